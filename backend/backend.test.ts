@@ -3,7 +3,7 @@ import { CURRY, RAMEN, TODAY, address, ask, at, list, runStandIn, signIn } from 
 
 runStandIn();
 
-/** The meal of today's lunch at an office in which a dish is served, and what the person may still order of it. */
+/** Finds today's lunch that contains the dish at this office, and what the person may still order. */
 async function lunch(token: string, location: number, item: number) {
   const { body } = await ask(
     'GET',
@@ -29,7 +29,7 @@ function order(token: string, meal: number, item: number, quantity: number) {
 }
 
 describe('one world', () => {
-  /** The person's orders as each request shows them. */
+  /** The person's orders and their total, as different requests return them. */
   async function views(token: string) {
     const get = async (path: string) => (await ask('GET', path, { token })).body;
     const day = await get(`/api/v5/dashboard/order_total?date=${TODAY}`);
@@ -202,7 +202,7 @@ describe('refused orders', () => {
     expect((await order(token, dinnerOnThursday, 2701, 3)).status).toBe(201);
   });
 
-  it('wants a card for a paid meal, and refuses the test cards that are made for it', async () => {
+  it('needs a card for a paid meal, and refuses the test cards for refusals', async () => {
     const { token } = await signIn('nina@fernhill.example');
     const { meal } = await lunch(token, 412, CURRY);
     const save = (stripe_token: string) =>
@@ -245,7 +245,7 @@ describe('sessions', () => {
     expect(at(body, 'data', 'attributes', 'email')).toBe('mila@fernhill.example');
   });
 
-  it('lets a browser ask from the application without a login', async () => {
+  it('lets the app in a browser send requests from its own address', async () => {
     const response = await fetch(address('/me'), {
       method: 'OPTIONS',
       headers: { Origin: 'http://localhost:8081' },
@@ -309,7 +309,7 @@ describe('switches', () => {
   });
 });
 
-// Only Linux has a second loopback address that can play the network.
+// Only Linux has a second loopback address, which stands for the network here.
 (process.platform === 'linux' ? test : test.skip)(
   'on a network address it answers, but its switches do not',
   async () => {
@@ -374,7 +374,7 @@ describe('the profile builder', () => {
     return { get, ids, send, survey: Number(survey), user };
   }
 
-  it('keeps what a save leaves out, completes the profile, and shows a doubled creation', async () => {
+  it('keeps the fields that a save leaves out, completes the profile, and shows a second creation', async () => {
     const { get, send, survey, user } = await priya();
     expect(await get('/api/v5/dashboard/me/')).toMatchObject({ has_completed_survey: false });
     await send('PATCH', `${SURVEYS}${survey}/`, { status: 'complete' });
@@ -383,7 +383,7 @@ describe('the profile builder', () => {
     expect(await get(SURVEYS)).toMatchObject([{ id: survey, entree_oz: 12 }, { entree_oz: null }]);
   });
 
-  it('deals no dish with an allergen, and learns likes, tastes and recommendations from the swipes', async () => {
+  it('offers no dish with an allergen, and derives likes, tastes and recommendations from the swipes', async () => {
     const { get, ids, send, survey } = await priya();
     const COCONUT = 402;
     expect(await ids('/cateringsurvey/filtered_items/')).toContain(CURRY);

@@ -50,12 +50,15 @@ interface Settings {
   /** 0 takes any free port. */
   apiPort: number;
   webPort: number;
-  /** An address to listen on besides loopback. The switches don't exist there: whoever shares the network could turn them. */
+  /**
+   * An address to listen on besides loopback. There the switches are missing, because anybody in the network could use
+   * them.
+   */
   networkHost?: string;
   sendInvitation?: SendInvitation;
 }
 
-/** Starts both of the operator's services over one world. */
+/** Starts the API and the web host, which share one world. */
 export async function startBackend({
   apiPort,
   networkHost,
@@ -68,7 +71,7 @@ export async function startBackend({
   const controls = devRoutes({
     switches,
     log,
-    // Whoever is signed in stays so: the people keep their ids.
+    // The people keep their ids, so everybody stays signed in.
     resetWorld: (startsAt) => {
       world = { ...populatedWorld(startsAt), sessionsEnded: world.sessionsEnded };
       switches.list = [];

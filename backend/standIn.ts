@@ -1,7 +1,10 @@
 import { type Backend, startBackend } from './backend';
 import { API_PORT, APPLICATION_PORT, requireFreePorts, WEB_PORT } from './http/ports';
 
-/** The stand-in where a "local" build expects it. `STAND_IN_HOST` names an address of this machine for phones. */
+/**
+ * Starts the stand-in at the addresses that a "local" build expects. For phones, `STAND_IN_HOST` adds an address of
+ * this machine.
+ */
 export async function startStandIn(): Promise<Backend> {
   await requireFreePorts({ [API_PORT]: "the stand-in's API", [WEB_PORT]: "the stand-in's web host" });
   return startBackend({

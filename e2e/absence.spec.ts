@@ -22,7 +22,7 @@ const show = (page: Page, state: DocumentVisibilityState) =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, state);
 
-/** Hides the page while both clocks move on. */
+/** Hides the page while the clocks of the browser and of the stand-in move on. */
 async function beAway(page: Page, turn: TurnSwitch, minutes: number) {
   await untilLoaded(page);
   await show(page, 'hidden');
@@ -38,7 +38,7 @@ test('after a night the calendar opens the new today', async ({ page, turn }) =>
   await expect(button(page, /^Wednesday 03\/11 today/)).toHaveAttribute('aria-pressed', 'true');
   await expect(button(page, /^Tuesday 03\/10 today/)).toBeHidden();
   await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
-  // After a mere glance at it.
+  // After a short look at the app.
   await beAway(page, turn, 24 * 60);
   await expect(button(page, /^Thursday 03\/12 today/)).toHaveAttribute('aria-pressed', 'true');
 });
@@ -59,7 +59,7 @@ test('a day ahead gives way to the new today, and nothing is shown until the pro
   await expect(order).toBeEnabled();
 });
 
-test('the day loads again with its orders once it has the focus; a failure leaves it as it is', async ({
+test('the day and its orders load again when the page gets the focus, and stay after a failure', async ({
   page,
   turn,
 }) => {
@@ -72,7 +72,7 @@ test('the day loads again with its orders once it has the focus; a failure leave
   await expect(quantity(page)).toBeEnabled();
   await expect(page.getByRole('alert')).toBeHidden();
 
-  // As if she had cancelled on another device.
+  // The same as if she had cancelled the order on another device.
   await turn('reset', { email: MAYA });
   await page.getByRole('tab', { name: 'Account' }).click();
   await beAway(page, turn, 60);
@@ -140,7 +140,7 @@ test("after a night the buffets' calendar leaves the month that was picked", asy
   await expect(shownButton(page, 'Upcoming Meals')).toBeVisible();
 });
 
-test('at the shelf the menu of the morning is the delivered lunch', async ({ page, turn }) => {
+test("in the afternoon, this morning's menu has become the delivered lunch", async ({ page, turn }) => {
   await signIn(page, MAYA);
   await orderCurry(page);
   await expect(quantity(page)).toBeEnabled();
@@ -153,7 +153,7 @@ test('at the shelf the menu of the morning is the delivered lunch', async ({ pag
   await expect(countdown(page, 2)).toBeHidden();
 });
 
-test("in the older interface the open meal and the calendar below it are this afternoon's", async ({
+test('in the older interface, the open meal and the calendar load again after hours away', async ({
   page,
   turn,
 }) => {
@@ -166,7 +166,7 @@ test("in the older interface the open meal and the calendar below it are this af
   await expect(shownButton(page, 'Rate Now, Saffron & Smoke Lunch').first()).toBeVisible();
 });
 
-test("an administrator's order leaves with the phone, whose timers stop", async ({ page }) => {
+test("an administrator's order is sent before the phone stops the app's timers", async ({ page }) => {
   await signIn(page, 'omar@fernhill.example');
   await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
   await stopClock(page);
@@ -178,10 +178,7 @@ test("an administrator's order leaves with the phone, whose timers stop", async 
   expect((await sent).postDataJSON()).toMatchObject({ quantity: 1 });
 });
 
-test("a tap on a pickup code that the new day's first review covers meanwhile rates nothing", async ({
-  page,
-  turn,
-}) => {
+test("if the day's first review opens under a finger, the tap rates nothing", async ({ page, turn }) => {
   await signIn(page, MAYA);
   await orderCurry(page);
   await page.getByRole('tab', { name: /^Orders,3/ }).click();

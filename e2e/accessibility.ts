@@ -3,7 +3,7 @@ import { expect, type Page } from '@playwright/test';
 
 const WHITE = '#ffffff';
 
-/** The pairs of text and ground that the look fixes although they fall short of 4.5 to 1. */
+/** Pairs of text and background colours that are part of the design, although their contrast is below 4.5 to 1. */
 const FIXED_PAIRS: [text: string, ground: string][] = [
   [WHITE, '#ff2b32'], // the main button
   ['#ff2b32', WHITE], // links and the active tab
@@ -46,7 +46,10 @@ async function findBarriers(page: Page): Promise<string[]> {
   );
 }
 
-/** Fails on a serious or critical finding on the screen in sight. Call it on each screen that a test opens. */
+/**
+ * Fails if the visible screen has a serious or critical accessibility problem. Call it on each screen that a test
+ * opens.
+ */
 export async function expectAccessible(page: Page): Promise<void> {
   // Asked again for a while: text that is still fading in has too little contrast.
   await expect.poll(() => findBarriers(page)).toEqual([]);

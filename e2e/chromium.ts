@@ -10,14 +10,17 @@ const PLACES = [
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
 ];
 
-/** Starts the packed browser with the libraries and fonts that come with it: a bare machine has none. */
+/** Starts the browser with the libraries and fonts from its package, because a bare machine has none. */
 const START = `#!/bin/sh
 here=$(dirname "$0")
 LD_LIBRARY_PATH="$here/al2023/lib" FONTCONFIG_FILE="$here/fonts.conf" exec "$here/chromium" "$@"
 `;
 const FONTS = '<fontconfig><dir prefix="relative">fonts</dir></fontconfig>';
 
-/** Takes two seconds, once after each installation. Whoever stops it finds no half-written browser the next time. */
+/**
+ * Takes two seconds after each installation. The browser is unpacked into another folder first, so that a stopped run
+ * leaves no incomplete one.
+ */
 function unpackChromium(): string {
   const library = require.resolve('@sparticuz/chromium');
   const folder = path.join(library, '../../../unpacked');
@@ -25,17 +28,17 @@ function unpackChromium(): string {
   if (existsSync(start)) return start;
   const unfinished = mkdtempSync(`${folder}-`);
   try {
-    // The package unpacks into the system's temporary folder, and its libraries only where it believes to be on AWS.
+    // The package always uses the system's temporary folder, and unpacks its libraries only if it seems to run on AWS.
     execFileSync(process.execPath, ['--eval', 'require(process.argv[1]).executablePath()', library], {
       env: { ...process.env, AWS_LAMBDA_JS_RUNTIME: 'nodejs20.x', TMPDIR: unfinished },
     });
     writeFileSync(path.join(unfinished, 'fonts.conf'), FONTS);
     writeFileSync(path.join(unfinished, 'start'), START, { mode: 0o755 });
-    // A system that is too old for this browser says so now, not after the builds.
+    // Starts the browser once, so that a system that is too old for it fails now and not after the builds.
     execFileSync(path.join(unfinished, 'start'), ['--version']);
     renameSync(unfinished, folder);
   } catch (error) {
-    // Another command may have been faster.
+    // Another command may have unpacked it in the meantime.
     if (!existsSync(start)) throw error;
   } finally {
     rmSync(unfinished, { force: true, recursive: true });
@@ -44,8 +47,8 @@ function unpackChromium(): string {
 }
 
 /**
- * The browser of this machine, or the one that `CHROMIUM` names. Linux on x64 has one among the dependencies. Ask before a
- * build: without one this fails.
+ * The browser that `CHROMIUM` names, or one that is installed, or the one from the dependencies on Linux with an x64
+ * processor. Throws if there is none, so call this before a long build.
  */
 export function findChromium(): string {
   const places = process.env.CHROMIUM ? [process.env.CHROMIUM] : PLACES;

@@ -2,18 +2,18 @@ import type { Page } from '@playwright/test';
 
 const DRAG_STEPS = 12;
 
-/** From the profile builder's first step to the swipe deck, with the answers that are stored. */
+/** Goes from the profile builder's first step to the swipe deck, without changing any answers. */
 export async function skipToDeck(page: Page): Promise<void> {
   const heading = page.getByRole('heading', { name: /^\d[ab]?\. / });
   for (let text = await heading.innerText(); !text.startsWith('4.'); text = await heading.innerText()) {
     await page.getByRole('button', { name: 'Next', exact: true }).click();
     await heading.filter({ hasNotText: text }).waitFor();
   }
-  // A new step takes no touch at first; a trial waits for that to end.
+  // A new step ignores the first touches. A trial click waits until that is over.
   await page.getByRole('button', { name: /^Like / }).click({ trial: true });
 }
 
-/** Waits until the top card lies still: the deck takes no touch before that. */
+/** Waits until the top card stops moving, because the deck takes no touch before that. */
 export async function restingCard(page: Page): Promise<void> {
   await page.waitForFunction(() => {
     const thumb = document.querySelector('[aria-label^="Like "]:not([aria-disabled="true"])');

@@ -3,7 +3,7 @@ import { expect, type Locator, type Page } from '@playwright/test';
 import { stopClock } from './clock';
 
 interface DoubleTapOptions {
-  /** In the tapped element. Its middle unless given. */
+  /** Where to tap in the element. Its middle by default. */
   position?: { x: number; y: number };
   /** Milliseconds between the taps. */
   pause?: number;
@@ -15,8 +15,8 @@ function isUncovered(element: Element): boolean {
 }
 
 /**
- * Taps a place twice. The page's clock stands meanwhile, so that the taps are quick ones on a busy machine too, and the
- * second one waits for what the first has to reveal.
+ * Taps a place twice. The page's clock stands still meanwhile, so that both taps count as quick ones even on a busy
+ * machine. The second tap waits until the first has revealed the other element.
  */
 export async function doubleTap(
   page: Page,
@@ -24,10 +24,10 @@ export async function doubleTap(
   revealed: Locator,
   { pause = 300, position }: DoubleTapOptions = {},
 ): Promise<void> {
-  // Also waits until it stands still.
+  // This also waits until the element stops moving.
   await place.scrollIntoViewIfNeeded();
   await expect(place).toBeEnabled();
-  // A trial click would scroll on, to and fro, while a spinner lies on the place.
+  // A trial click would keep scrolling while a spinner covers the element.
   await expect.poll(() => place.evaluate(isUncovered)).toBe(true);
   await stopClock(page);
   const { height, width, x, y } = (await place.boundingBox())!;

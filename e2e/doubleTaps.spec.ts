@@ -15,7 +15,7 @@ function noteSaves(page: Page, address: RegExp) {
   return saves;
 }
 
-test('a double tap on a day orders nothing, one on "Order" orders once, and quick taps on "+" count', async ({
+test('a double tap on a day orders nothing, one on "Order" orders once, and each quick tap on "+" counts', async ({
   page,
 }) => {
   const orders = noteSaves(page, /\/orders/);
@@ -26,13 +26,16 @@ test('a double tap on a day orders nothing, one on "Order" orders once, and quic
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(orders).toEqual([]);
 
-  // The word lies where the order can be cancelled then.
+  // After the first tap, the button for cancelling the order is where "Order" was.
   await doubleTap(page, order, button(page, '1 ordered, cancel the order'), { position: { x: 20, y: 16 } });
   await doubleTap(page, button(page, '1 ordered, add one more'), button(page, '2 ordered, add one more'));
   await expect.poll(() => orders).toMatchObject([{ quantity: 1 }, { quantity: 2 }, { quantity: 3 }]);
 });
 
-test('the ratings that an order scrolls under the finger stay closed', async ({ page, turn }) => {
+test('a double tap on "Order" doesn\'t open the ratings that scroll under the finger', async ({
+  page,
+  turn,
+}) => {
   await signIn(page, 'maya@fernhill.example');
   await button(page, 'Pick a date').click();
   await button(page, /^Thursday, April 2/).click();
@@ -55,7 +58,7 @@ test('the ratings that an order scrolls under the finger stay closed', async ({ 
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('a double tap on a face gives no reason in the drawer that it opens', async ({ page }) => {
+test('a double tap on a face chooses no reason in the drawer that it opens', async ({ page }) => {
   const faces = noteSaves(page, /\/meal_experience_feedback/);
   await signIn(page, 'maya@fernhill.example');
   await page.getByRole('tab', { name: /^Orders/ }).click();
@@ -68,7 +71,7 @@ test('a double tap on a face gives no reason in the drawer that it opens', async
   expect(faces).toEqual([{ is_positive: false }]);
 });
 
-/** Taps a button, and the same place again once it has scrolled the other one there. */
+/** Taps a button, and then the same place again, where the other button has scrolled to. */
 async function tapWhileScrolling(page: Page, place: Locator, other: string) {
   await stopClock(page);
   const { height, width, x, y } = (await place.boundingBox())!;
@@ -100,7 +103,7 @@ for (const [what, name, neighbour] of [
   });
 }
 
-test('a double tap on the score of a delivered lunch rates no dish that the page brings there', async ({
+test('a double tap on the score of a delivered lunch rates no dish that moves under the finger', async ({
   page,
 }) => {
   const thumbs = noteSaves(page, /\/user_item_feedback/);

@@ -47,10 +47,7 @@ test("Maya narrows the dishes by a partner's pill and by an allergen", async ({ 
   await expect(dot(page)).toBeHidden();
 });
 
-test('a saved filter that is refused goes back, and those that are saved survive a reload', async ({
-  page,
-  turn,
-}) => {
+test('a refused filter is undone, and saved filters survive a reload', async ({ page, turn }) => {
   await signIn(page, MAYA);
   await openFilters(page);
   await turn('switches', { method: 'PATCH', path: '/dashboard/me', status: 500 });
@@ -95,7 +92,7 @@ test('a partner that is chosen far down the page is shown at its first meal', as
 });
 
 test("Maya picks a date in another month, this week's Saturday, and today", async ({ page }) => {
-  // Too narrow for a whole week.
+  // This window is too narrow for a whole week.
   await page.setViewportSize({ height: 640, width: 320 });
   await signIn(page, MAYA);
   await button(page, 'Pick a date').click();

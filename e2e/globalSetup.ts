@@ -1,4 +1,4 @@
 import { findChromium } from './chromium';
 
-/** Unpacks the browser once, before the workers would all begin with it. */
+/** Unpacks the browser before the workers start, because otherwise each of them would. */
 export default () => void findChromium();

@@ -39,7 +39,7 @@ test("an administrator finds who ordered for an office's meal, and goes on to th
   await expect(page.getByText('SUBSIDY', { exact: true })).toBeVisible();
   await expectAccessible(page);
 
-  // In universal time this dinner is on the next day.
+  // In UTC, this dinner is on the next day.
   await button(page, /^03\/10 Dinner Basil & Barrel/).click();
   const meal = page.getByRole('dialog', { name: 'Orders Details' });
   await expect(meal.getByText('Omar Haddad')).toBeVisible();

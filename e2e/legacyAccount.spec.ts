@@ -52,13 +52,13 @@ test('an order without a card leads to the card form and back to its dishes', as
   await expectAccessible(page);
 });
 
-test('name, anonymity and notifications stand after a reload, and a refused switch goes back', async ({
+test('name, anonymity and notifications survive a reload, and a refused switch is undone', async ({
   page,
   turn,
 }) => {
   const anonymity = page.getByRole('checkbox', { name: /Anonymous User/ });
   const delivery = page.getByRole('switch', { name: 'Meal Delivery' });
-  // The drawer opens before it is known whose it is.
+  // The drawer opens before the profile has loaded.
   await turn('switches', { delay: 1500, path: '/me' });
   await signIn(page, 'vera@fernhill.example');
   await openAccount(page);
@@ -109,7 +109,9 @@ test('name, anonymity and notifications stand after a reload, and a refused swit
   await expectAccessible(page);
 });
 
-test("a double tap that closes the new password's dialog switches no notification off", async ({ page }) => {
+test("a double tap that closes the new password's dialog doesn't switch off a notification", async ({
+  page,
+}) => {
   await signIn(page, 'vera@fernhill.example');
   await openAccount(page);
   const { x, y } = (await page.getByRole('switch', { name: 'Meal Delivery' }).boundingBox())!;

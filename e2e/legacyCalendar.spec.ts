@@ -30,7 +30,7 @@ test('an employee recovers from a failed load, filters, opens a meal and comes b
   await pullDown(page);
   await expect(shownButton(page, 'Place Order, Saffron & Smoke Lunch').first()).toBeInViewport();
   await expect(shownButton(page, 'Mon, 3/9')).not.toBeInViewport();
-  // The list is transparent until it has found its place.
+  // The list is invisible until it has scrolled to today.
   const today = shownButton(page, 'Tue, 3/10');
   await expect
     .poll(() => today.evaluate((button) => button.checkVisibility({ opacityProperty: true })))
@@ -52,7 +52,7 @@ test('an employee recovers from a failed load, filters, opens a meal and comes b
   await shownButton(page, 'Back').click();
   await expect(shownButton(page, /^Place Order/)).toBeInViewport();
 
-  // The toggle forgets the meal, and leaves the weeks as they are.
+  // Pressing the day clears the meal that was opened last. This must not expand another week.
   await expect(shownButton(page, 'Tue, 3/24')).toHaveAttribute('aria-expanded', 'false');
   await shownButton(page, 'Tue, 3/24').click();
   await expect(shownButton(page, /^Place Order/)).toHaveCount(2);

@@ -18,7 +18,7 @@ test('a delivered buffet is rated dish by dish and as a whole, with a refused sa
     .last()
     .click();
 
-  // The comment brings the refused thumb again.
+  // The thumb is refused first, and then sent again together with the comment.
   await turn('switches', { path: '/user_item_feedback', method: 'POST', status: 500 });
   await shownButton(page, /^Dislike /)
     .first()
@@ -26,12 +26,12 @@ test('a delivered buffet is rated dish by dish and as a whole, with a refused sa
   const commentSheet = page.getByRole('dialog', { name: 'Want to tell us more?' });
   await commentSheet.getByRole('textbox').fill('Too salty');
   await commentSheet.getByRole('button', { name: 'Submit' }).click();
-  // It thanks for two seconds, and then closes by itself.
+  // The sheet says thanks for two seconds, and then closes by itself.
   await expect(commentSheet).toBeHidden();
   await expect(page.getByText('Team Feedback')).toBeVisible();
   await expectAccessible(page);
 
-  // As much room as the keyboard of a small phone leaves.
+  // The space that is left above the keyboard on a small phone.
   await page.setViewportSize({ width: 320, height: 330 });
   await shownButton(page, 'Sad').click();
   const form = page.getByRole('dialog', { name: 'How was your Orvane Experience for this meal?' });
@@ -48,7 +48,7 @@ test('a delivered buffet is rated dish by dish and as a whole, with a refused sa
   await expect(form).toBeHidden();
   await expect(page.getByText('We ran out of plates')).toBeVisible();
 
-  // What the server has kept.
+  // Checks what the backend has saved.
   await shownButton(page, 'Previous meal').click();
   await expect(page.getByText('We ran out of plates')).toBeHidden();
   await shownButton(page, 'Next meal').click();

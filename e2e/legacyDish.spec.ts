@@ -33,7 +33,7 @@ test('a double tap on "Done" does not place the order', async ({ page }) => {
   const total = page.waitForResponse((response) => !!response.request().postData()?.includes('item_id'));
   await shownButton(page, 'Add one').click();
   await total;
-  // "Place Order" lies beneath the right half.
+  // After the first tap, "Place Order" is at the right half of "Done".
   const { height, width } = (await shownButton(page, 'Done').boundingBox())!;
   await doubleTap(page, shownButton(page, 'Done'), shownButton(page, 'Place Order ($5.00)'), {
     position: { x: width * 0.75, y: height / 2 },

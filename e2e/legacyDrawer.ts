@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** A button of the screen that shows: the screens below it stay in the page. */
+/** A visible button. Screens below the current one stay in the page, so their buttons must be left out. */
 export const shownButton = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
 
@@ -12,7 +12,7 @@ export async function chooseInDrawer(page: Page, ...entries: (string | RegExp)[]
   for (const entry of entries) await shownButton(page, entry).click();
 }
 
-/** In the open drawer. */
+/** Chooses an office in the open drawer. */
 export async function pickOffice(page: Page, name: string): Promise<void> {
   await page.getByText('LOCATION:').locator('..').getByRole('button').click();
   await page.getByRole('menuitem', { name }).click();

@@ -30,7 +30,7 @@ test('the dietary preferences hide an allergen on the next meal, and again after
   await expectNoPeanuts();
   await expectAccessible(page);
 
-  // Without the filter the tick goes, though the device remembers it.
+  // With the peanut filter off, the preferences' checkbox must be off as well, although the device remembers it as on.
   await shownButton(page, /^Filter by/).click();
   await page.getByRole('checkbox', { name: 'Peanut (5)' }).click();
   await expectAccessible(page);
@@ -54,7 +54,7 @@ test('a delivered breakfast is rated, and more of it is ordered', async ({ page,
   const commentSheet = page.getByRole('dialog', { name: 'Want to tell us more?' });
   await commentSheet.getByRole('textbox').fill('Cold by nine');
   await commentSheet.getByRole('button', { name: 'Submit' }).click();
-  // It thanks for two seconds, and then closes by itself.
+  // The sheet says thanks for two seconds, and then closes by itself.
   await expect(commentSheet).toBeHidden();
   await expect(page.getByText('Team Feedback')).toBeVisible();
   await expect(page.getByRole('img', { name: /^Savorix Score \d+/ })).toBeVisible();

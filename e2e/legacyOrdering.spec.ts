@@ -53,13 +53,14 @@ test('a lunch is ordered from the calendar, with two names and a refused save', 
   await expect(shownButton(page, 'Update Order, Saffron & Smoke Lunch').first()).toBeInViewport();
 });
 
-test('an order that nobody could confirm stands in the calendar', async ({ page, turn }) => {
+test('an order without an answer appears in the calendar', async ({ page, turn }) => {
   await openTodaysLunch(page);
   await shownButton(page, DISH).click();
   await shownButton(page, 'Add one').click();
   await shownButton(page, 'Done').click();
   await shownButton(page, 'Review Order').click();
-  // The save first reads the order. Then its answer is lost, and the one to the question whether the order stands.
+  // The first request reads the order before the save. Then two answers are lost: to the save, and to the request that
+  // checks it.
   await turn('switches', { path: '/user_orders', method: 'GET' });
   for (const method of ['PUT', 'GET']) await turn('switches', { path: '/user_orders', method, drop: true });
   await shownButton(page, 'Place Order').click();
@@ -69,7 +70,7 @@ test('an order that nobody could confirm stands in the calendar', async ({ page,
   await page.clock.fastForward(11_000);
   await expect(notice).toBeHidden();
   await page.keyboard.press('Escape');
-  // The meal's page has found the order, so there are no unsaved changes to ask about.
+  // The page has found the saved order, so it doesn't ask about unsaved changes.
   await shownButton(page, 'Back').click();
   await expect(shownButton(page, 'Update Order, Saffron & Smoke Lunch').first()).toBeVisible();
 });
@@ -103,7 +104,7 @@ test('the drawer and the overview ask too, and another office shows its own cale
   const answer = (name: 'Yes' | 'No') => question.getByRole('button', { name }).click();
 
   await openDrawer(page);
-  // The profile builder ends in the calendar.
+  // The profile builder leads back to the calendar, so the app asks there, too.
   for (const entry of ['Calendar', 'Preference Profile Builder']) {
     await shownButton(page, entry).click();
     await answer('No');
@@ -116,7 +117,7 @@ test('the drawer and the overview ask too, and another office shows its own cale
   await openDrawer(page);
   await pickOffice(page, 'Canal Place');
   await answer('No');
-  // The buffets have an office of their own.
+  // Buffets have their own choice of the office.
   await shownButton(page, 'Refectra').click();
   await pickOffice(page, 'Canal Place');
   await shownButton(page, 'Close').click();

@@ -16,7 +16,7 @@ test.beforeEach(({ page }) => signIn(page, 'vera@fernhill.example'));
 
 test('the regular swipes through every section with the mouse, and opens the trends', async ({ page }) => {
   await openOverview(page);
-  // Each card that arrives moves the ones below it.
+  // Each card that loads moves the ones below it, so wait for all of them.
   await expect(shownButton(page, /^Like /).first()).toBeVisible();
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await dragMouse(carouselOf(page, 'Tuesday, March 10 - 12:00 PM'), { x: -120 });

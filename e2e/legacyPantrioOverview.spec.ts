@@ -61,7 +61,7 @@ test("an administrator filters the day's boxes, and finds a person by a code", a
   await sheet.getByRole('button', { name: 'Apply' }).click();
   await expect(counts).not.toHaveText(unfiltered);
 
-  // The second tap finds the filters open, and must choose nothing there.
+  // The second click comes when the filters are open, and must choose nothing there.
   await sheet.getByRole('button', { name: 'Filters' }).dblclick({ delay: 50 });
   await expect(sheet.getByRole('radio', { name: 'All Locations' })).toBeChecked();
   await sheet.getByRole('button', { name: 'Apply' }).click();

@@ -29,7 +29,7 @@ test("another office ends the comparison, and the first office's late answer cha
   page,
 }) => {
   const completion = page.getByText('Employee Survey').locator('..');
-  // Held here and not by a delay, which a slow machine would outlast.
+  // The test holds this answer itself, because a slow machine could take longer than any fixed delay.
   const held = new Promise<Route>((resolve) => void page.route(HARBOR_INFO, resolve));
   await chooseInDrawer(page, 'Location Preferences');
   await shownButton(page, 'Fernhill Studio').click();

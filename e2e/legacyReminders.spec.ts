@@ -26,7 +26,7 @@ test('Dora is reminded of her last meals, gives a thumb, and is left alone after
   await button('Close').click();
   await expect(sheet).toBeHidden();
 
-  // The reminder is decided while the calendar loads.
+  // The app decides about the reminder while the calendar loads.
   const requests: string[] = [];
   page.on('request', (request) => requests.push(request.url()));
   await page.reload();

@@ -5,7 +5,7 @@ import { button, CURRY, holdNextOrder, holdNextRequest, orderCurry } from './ord
 import { signIn } from './signIn';
 import { test } from './test';
 
-test('an order that is still being saved on the way back shows on the calendar', async ({ page }) => {
+test('an order that is still being saved shows on the calendar after going back', async ({ page }) => {
   await signIn(page, 'maya@fernhill.example');
   await button(page, /^Wednesday 03\/11/).click();
   await button(page, /View Full Menu/).click();
@@ -31,9 +31,7 @@ test('an order that is still being saved on the way back shows on the calendar',
   await expect(button(page, /^Wednesday 03\/11 Lunch ordered/)).toBeVisible();
 });
 
-test('after an order in the whole menu the calendar stands where it was, down and sideways', async ({
-  page,
-}) => {
+test('after an order in the full menu, the calendar has the same scroll position', async ({ page }) => {
   await signIn(page, 'maya@fernhill.example');
   const dish = button(page, 'Order Charcoal Chicken Tikka Bowl');
   await dish.waitFor();
@@ -41,7 +39,7 @@ test('after an order in the whole menu the calendar stands where it was, down an
   await page.mouse.wheel(0, 150);
   await dish.scrollIntoViewIfNeeded();
   const fullMenu = button(page, /^View Full Menu/).first();
-  // A trial waits until the page lies still.
+  // A trial click waits until the page stops moving.
   await fullMenu.click({ trial: true });
   const place = await dish.boundingBox();
   await fullMenu.click();

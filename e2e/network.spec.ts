@@ -13,7 +13,7 @@ const UNCONFIRMED = "We couldn't confirm your last change. Please check it.";
 const quantity = (page: Page) => button(page, '1 ordered, cancel the order');
 const errorToast = (page: Page) => page.getByRole('alert').filter({ hasText: 'Something went wrong' });
 
-test('an order whose answer never comes turns out to be saved', async ({ page, turn }) => {
+test('an order whose answer is lost turns out to be saved', async ({ page, turn }) => {
   await signIn(page, MAYA);
   await turn('switches', { delay: NEVER, method: 'POST', path: '/dashboard/orders' });
   await orderCurry(page);
@@ -23,7 +23,7 @@ test('an order whose answer never comes turns out to be saved', async ({ page, t
   await expect(quantity(page)).toBeEnabled();
 });
 
-test('a face whose answer was lost is told of, shows by itself, and is then changed', async ({
+test('a face whose answer is lost is reported, appears by itself, and can be changed', async ({
   page,
   turn,
 }) => {
@@ -41,9 +41,7 @@ test('a face whose answer was lost is told of, shows by itself, and is then chan
   expect((await change).url()).toContain('/meal_experience_feedback/');
 });
 
-test('a review that is closed without a network leaves the calendar, which then loads by itself', async ({
-  page,
-}) => {
+test('after closing a review without a network, the calendar loads by itself', async ({ page }) => {
   const face = page.getByRole('dialog').getByRole('button', { exact: true, name: 'Happy face' }).first();
   await signIn(page, MAYA, { asksForRatings: true });
   const saved = page.waitForResponse(/\/meal_experience_feedback/);
@@ -63,7 +61,7 @@ test('a review that is closed without a network leaves the calendar, which then 
   expect((await loaded).ok()).toBe(true);
 });
 
-test('a sign-in that is never answered gives the form back', async ({ page }) => {
+test('a sign-in without an answer shows the form again', async ({ page }) => {
   await page.route(/\/login$/, () => {});
   await signIn(page, MAYA);
   const spinner = page.getByRole('dialog', { name: 'Signing in' });
@@ -89,7 +87,7 @@ test('a change of view does not let a dish be ordered again while its order is o
   await expect(quantity(page)).toBeEnabled();
 });
 
-test('a card that could not be looked up is not asked for', async ({ page, turn }) => {
+test("the app asks for no card if it couldn't load the stored one", async ({ page, turn }) => {
   await turn('switches', { path: '/payment_method', status: 500, times: 2 });
   await signIn(page, MAYA);
   await button(page, `Order ${CURRY}`).click();
@@ -107,7 +105,7 @@ test('the summary shows no old figures after a total that failed, and asks for i
   await signIn(page, MAYA);
   await orderCurry(page);
   await expect(button(page, /^Daily Total.*\$3\.75/)).toBeVisible();
-  // Two of the order, that of the menus which load again, and two of the first tap.
+  // The order loads the total twice, the menus that load again once, and the first tap twice.
   await turn('switches', { path: '/order_total', status: 500, times: 5 });
   await button(page, '1 ordered, add one more').click();
   await errorToast(page).locator('..').getByRole('button').click();
@@ -131,7 +129,7 @@ test('a free lunch can be ordered again, though the total after its cancellation
   await expect(button(page, '1 dish ordered, 69% of the subsidy used')).toBeVisible();
   await expect(quantity(page)).toBeEnabled();
   await turn('switches', { path: '/order_total', status: 500 });
-  // Sooner it would be the second half of a double tap.
+  // Otherwise the tap would count as the second one of a double tap.
   await page.clock.fastForward('00:01');
   await quantity(page).click();
   await expect(button(page, '0 dishes ordered, 0% of the subsidy used')).toBeVisible();
@@ -139,7 +137,7 @@ test('a free lunch can be ordered again, though the total after its cancellation
   await expect(errorToast(page)).toBeHidden();
 });
 
-test('the large card shows that its allergens go on below, and leads there', async ({ page }) => {
+test('the large card shows that there are more allergens below, and scrolls there', async ({ page }) => {
   await signIn(page, MAYA);
   await orderCurry(page);
   await page.getByText(CURRY).first().click();

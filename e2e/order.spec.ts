@@ -30,7 +30,7 @@ test('a dish of another day: ordered, raised to two with a name on each box, and
   await button(page, /^Names on the boxes/).click();
   await page.getByLabel('Name on box 2').fill('Ravi');
   await expectAccessible(page);
-  // A reload stops a request that is still on its way.
+  // Wait for the answer, because a reload would cancel the request.
   const renamed = page.waitForResponse((response) => response.request().method() === 'PATCH');
   await button(page, 'Save').click();
   await renamed;
@@ -78,7 +78,7 @@ test('without a stored card: the order waits until one is accepted', async ({ pa
   const quantity = button(page, '1 ordered, cancel the order');
   const total = button(page, 'Daily Total (Employee Owed) $3.75');
   await expect(total).toBeVisible();
-  // The total rose over the place where the dish was tapped.
+  // The total appears where the dish was tapped, so the page must have scrolled the dish above it.
   const topOf = async (place: Locator) => (await place.boundingBox())?.y ?? 0;
   await expect.poll(async () => (await topOf(total)) - (await topOf(quantity))).toBeGreaterThan(32);
 });

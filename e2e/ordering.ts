@@ -5,14 +5,14 @@ const SAVED_ORDERS = /\/dashboard\/orders(\/\d+)?$/;
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 
-/** Harbor Street also has a buffet, which an order gives up. */
+/** Orders the curry. Harbor Street also has a buffet, so the app asks first whether the user gives that up. */
 export async function orderCurry(page: Page) {
   await button(page, `Order ${CURRY}`).click();
-  // Not by a click: on a busy machine the question may still be sliding in, away from the mouse that presses the button.
+  // Not by a click: on a busy machine, the question may still be moving, and the click would miss its button.
   await button(page, 'Confirm Order').press('Enter');
 }
 
-/** Keeps the next request to that address on its way to the service until the test lets it go on. */
+/** Holds the next request to this address until the test lets it go on. */
 export async function holdNextRequest(page: Page, address: RegExp) {
   let arrive: (route: Route) => void;
   const arrival = new Promise<Route>((resolve) => (arrive = resolve));

@@ -8,7 +8,7 @@ import { test } from './test';
 
 const tab = (page: Page, name: RegExp) => page.getByRole('tab', { name });
 
-test('an order is found under "Upcoming" with its code, and is gone everywhere once it is cancelled', async ({
+test('an order is listed under "Upcoming" with its code, and disappears everywhere once it is cancelled', async ({
   page,
 }) => {
   await signIn(page, 'maya@fernhill.example');
@@ -31,7 +31,7 @@ test('an order is found under "Upcoming" with its code, and is gone everywhere o
   await drawer.getByRole('button', { name: CURRY }).click();
   await expect(drawer).toBeHidden();
 
-  // The list is back before the cancellation has arrived.
+  // The user is back at the list before the cancellation has reached the backend.
   const held = await holdNextOrder(page);
   await button(page, '1 ordered, cancel the order').click();
   await button(page, /^Back/).click();
@@ -72,7 +72,7 @@ test('of three quick faces on a slow network the first one counts, and can be ch
 
   const change = page.waitForResponse((response) => response.request().method() === 'PATCH');
   const happy = drawer.getByLabel('Happy face');
-  // The drawer has opened by itself, so it takes no touch at first.
+  // The drawer has opened by itself, so it ignores the first touches.
   await expect(async () => {
     await happy.click();
     await expect(happy).toHaveAttribute('aria-pressed', 'true', { timeout: 300 });
@@ -93,12 +93,14 @@ test('a pull with the mouse loads the list again, and presses nothing under it',
 
   await week.click();
   await expect(week).toHaveAttribute('aria-expanded', 'false');
-  // A load opens every week again.
+  // A load shows all weeks expanded again.
   await pullToRefresh(week);
   await expect(week).toHaveAttribute('aria-expanded', 'true');
 });
 
-test('the list is where it was after a visit to a meal, although it loads again', async ({ page }) => {
+test('after a visit to a meal, the list has the same scroll position, although it loads again', async ({
+  page,
+}) => {
   await signIn(page, 'maya@fernhill.example');
   await tab(page, /^Orders/).click();
   await tab(page, /^Past$/).click();

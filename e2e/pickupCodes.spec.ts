@@ -60,13 +60,13 @@ test('an administrator finds boxes by name, by code and without an owner', async
   await button(page, 'All Unordered LMO').click();
   await expect(boxes).toHaveText([/N13.*Last Minute Order$/, /N14.*Last Minute Order$/]);
 
-  // Those were left from breakfast. This one is a lunch.
+  // The two boxes above were left from breakfast. This one is from lunch.
   await button(page, 'Back').click();
   await search.fill('t14');
   await button(page, 'All Unordered LMO').click();
   await expect(boxes.filter({ hasText: 'T14' })).toBeVisible();
 
-  // Everybody matches: the last of them is three pages down.
+  // Everybody's address contains "@". The last person is three pages down.
   await button(page, 'Back').click();
   await search.fill('@');
   const people = sheet.getByRole('button', { name: /@fernhill/ });

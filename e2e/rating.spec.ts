@@ -5,7 +5,7 @@ import { CURRY } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
 
-/** Drawers stack: the last one is on top. */
+/** The dialog on top. Several drawers can be open above each other. */
 const topDrawer = (page: Page) => page.getByRole('dialog').last();
 const button = (page: Page, name: string) => topDrawer(page).getByRole('button', { exact: true, name });
 

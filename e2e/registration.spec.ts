@@ -7,10 +7,10 @@ import { test } from './test';
 const CODE = 'Company code (provided by your company admin)';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-// The screens below the current one stay in the page.
+// Screens below the current one stay in the page, so their fields must be left out.
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true }).filter({ visible: true });
 
-// A closing dialog still holds the focus, so nothing can be typed.
+// A closing dialog keeps the focus until it has gone, so nothing can be typed before.
 const dialogIsGone = (page: Page) => expect(page.getByTestId('overlay-backdrop')).toHaveCount(0);
 
 async function askForInvitation(page: Page, email: string, code: string): Promise<void> {

@@ -1,13 +1,15 @@
 import type { Page } from '@playwright/test';
 
-/** What keeps a reminder closed for the day: the dashboard's rating drawer, and the older interface's two. */
+/**
+ * The stored dates that keep today's reminders closed: the dashboard's rating drawer, and the older interface's two.
+ */
 const CLOSING_DAYS = [
   'quickRateModalLastSeen',
   'profileReminderModal.lastClosedDate',
   'ratingReminderModal.lastClosedDate',
 ];
 
-/** Signs somebody of the stand-in's people in through the form. The reminders stay closed unless wanted. */
+/** Signs in one of the stand-in's people through the form. The rating reminders stay closed by default. */
 export async function signIn(page: Page, email: string, { asksForRatings = false } = {}): Promise<void> {
   await page.goto('/');
   await page.getByLabel('Company Email').fill(email);

@@ -8,7 +8,7 @@ import { test } from './test';
 const calendarTab = (page: Page) => page.getByRole('tab', { name: 'Calendar' });
 const main = (page: Page) => page.locator('body');
 
-test('with a password: the session outlives a reload, and the next person finds nothing of the last', async ({
+test('with a password: the session survives a reload, and the next user finds no data of the last', async ({
   page,
 }) => {
   await signIn(page, 'nina@fernhill.example');
@@ -27,7 +27,7 @@ test('with a password: the session outlives a reload, and the next person finds 
   await expect(main(page)).not.toContainText('Harbor Street');
 });
 
-/** A full phone keeps what it has. Only the session can be removed. */
+/** Simulates a full phone: nothing can be stored, and only the session can be removed. */
 function fillPhone(): void {
   const refuse = () => {
     throw new Error('full');
@@ -42,7 +42,9 @@ function fillPhone(): void {
   });
 }
 
-test('a full phone lets people out and in, and the next one finds nothing of the last', async ({ page }) => {
+test('on a full phone, users can sign out and in, and the next one finds no data of the last', async ({
+  page,
+}) => {
   await signIn(page, 'nina@fernhill.example');
   await expect(main(page)).toContainText('Harbor Street 410');
   await page.addInitScript(fillPhone);
@@ -58,9 +60,7 @@ test('a full phone lets people out and in, and the next one finds nothing of the
   await expect(page.getByLabel('Company Email')).toHaveValue('');
 });
 
-test('on the page of the company: whoever is chosen there is signed in, also after a reload', async ({
-  page,
-}) => {
+test("on the company's page: the chosen person is signed in, also after a reload", async ({ page }) => {
   await page.goto('/');
   await page.getByLabel('Company Email').fill('sam@northlight.example');
   await page.getByRole('button', { name: 'Continue' }).click();

@@ -19,7 +19,7 @@ export const BROWSER_ARGUMENTS = [
   '--disable-component-update',
   '--disable-sync',
   '--no-first-run',
-  // A browser without windows rounds the widths of letters, and texts that just fit would lose their last one.
+  // Without this, a headless browser rounds the letters' widths, and texts that just fit would be cut off.
   '--font-render-hinting=none',
 ];
 
@@ -27,8 +27,8 @@ export const BROWSER_ARGUMENTS = [
 export type TurnSwitch = (name: string, settings?: object) => Promise<unknown>;
 
 /**
- * A stand-in backend of its own, on free ports: one that a developer has running is left alone. With these arguments a
- * browser finds it where the builds expect the services.
+ * Starts a stand-in on free ports, so that one which a developer is running isn't disturbed. With the returned
+ * arguments, a browser finds it at the addresses that the builds contain.
  */
 export async function openServices() {
   const backend = await startBackend({ apiPort: 0, webPort: 0 });
@@ -53,7 +53,7 @@ export async function openServices() {
   };
 }
 
-/** The browser build with services of its own. */
+/** Serves the browser build, together with a stand-in of its own. */
 export async function openStage(build = path.join(__dirname, '../dist/web')) {
   const site = await serveBuild(build);
   const services = await openServices();

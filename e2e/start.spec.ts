@@ -23,7 +23,7 @@ test('a link waits for the sign-in and opens once, and the ratings wait for the 
   await expect(tab(page, 'Orders')).toHaveAttribute('aria-selected', 'true');
   await expectAccessible(page);
   await page.reload();
-  // It opens once a day, so it can't have opened before.
+  // The rating drawer opens only once a day, so this is the first time.
   const ratings = page.getByRole('dialog', { name: 'Meal Review' });
   await ratings.getByRole('button', { exact: true, name: 'Close' }).click();
   await expect(ratings).toBeHidden();
@@ -33,7 +33,7 @@ test('a link waits for the sign-in and opens once, and the ratings wait for the 
   await expectAccessible(page);
 });
 
-test('without a network the session survives, and the application goes on as soon as there is one', async ({
+test('without a network the session is kept, and the app goes on as soon as there is one', async ({
   page,
 }) => {
   await signIn(page, 'nina@fernhill.example');
@@ -48,13 +48,13 @@ test('without a network the session survives, and the application goes on as soo
   await expect(tab(page, 'Calendar')).toBeVisible();
 });
 
-test('a start asks for the menus at once, while the login check still waits', async ({ page }) => {
+test('a start requests the menus at once, while the login check is still waiting', async ({ page }) => {
   const order = page.getByRole('button', { name: /^Order / }).first();
   await signIn(page, 'maya@fernhill.example');
   await expect(order).toBeVisible();
   await page.reload();
   await expect(order).toBeVisible();
-  // By then the start is over, and the next one knows what it has asked for.
+  // After ten seconds the start is over, and its requests are stored for the next one.
   await page.clock.runFor(10_000);
   await page.route('**/uses_mobile_dashboard_3', () => {});
   const menus = page.waitForRequest(/meal_service_details/);
@@ -62,10 +62,11 @@ test('a start asks for the menus at once, while the login check still waits', as
   await menus;
 });
 
-test('a session that the service refuses ends at the sign-in', async ({ page, turn }) => {
+test('if the backend refuses the session, the app shows the sign-in', async ({ page, turn }) => {
   await signIn(page, 'priya@fernhill.example');
   await expect(tab(page, 'Calendar')).toBeVisible();
-  // Closed first: a request that is still running would be refused too, and restart the page during the next step.
+  // Leave the page first. Otherwise a request that is still running would be refused as well, and restart the page
+  // during the next step.
   await page.goto('about:blank');
   await turn('expire', { email: 'priya@fernhill.example' });
   await page.goto('/', { waitUntil: 'commit' });

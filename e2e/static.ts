@@ -15,7 +15,7 @@ const TYPES: Partial<Record<string, string>> = {
   '.webp': 'image/webp',
 };
 
-/** Serves a browser build. An address that is no file opens the application, which knows what the link means. */
+/** Serves a browser build. An address without a file returns the app, which opens the link. */
 export async function serveBuild(build: string) {
   if (!existsSync(build)) throw new Error(`${build} is missing. "npm test -- e2e/orders" builds it first.`);
 

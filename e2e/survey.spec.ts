@@ -53,7 +53,7 @@ test('Priya builds her profile, sees her tastes, and finds her answers again', a
   await expect(page.getByText('12oz', { exact: true })).toBeVisible();
 });
 
-test('tags that could not be loaded are not saved over hers: she tries again, or leaves', async ({
+test("if the tags can't be loaded, hers are not overwritten, and she can try again or leave", async ({
   page,
   turn,
 }) => {
@@ -73,7 +73,10 @@ test('tags that could not be loaded are not saved over hers: she tries again, or
   await expect(page.getByRole('tab', { name: 'Calendar' })).toBeVisible();
 });
 
-test('slow answers and quick taps give one survey, with the last values', async ({ page, turn }) => {
+test('in spite of slow answers and quick taps, only one survey is created, with the last values', async ({
+  page,
+  turn,
+}) => {
   await turn('switches', { delay: 1000, path: '/user_survey/', times: 'always' });
   const saves: string[] = [];
   page.on('request', (request) => {
@@ -102,7 +105,7 @@ test('the link opens the builder over the calendar, which then hides dishes with
     dispatchEvent(new PopStateEvent('popstate'));
   });
   await button(page, 'Next').click();
-  // Her allergy to tree nuts stands below the first eight.
+  // Her allergy to tree nuts is below the first eight tags, so all tags are shown.
   await tag(page, 'Soy').click();
   await button(page, 'Next').click();
   await expect(button(page, 'Entree: one more')).toBeVisible();

@@ -6,7 +6,7 @@ import { button } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
 
-test('swipes by finger, an undo and a tapped plate reach the result, however late they are saved', async ({
+test('swipes, an undo and a chosen plate all count in the result, even if saving them is slow', async ({
   page,
   turn,
 }) => {
@@ -25,7 +25,7 @@ test('swipes by finger, an undo and a tapped plate reach the result, however lat
   await button(page, 'Undo').click();
   await expect(topCard('Charred Halloumi Pita')).toBeVisible();
   await restingCard(page);
-  // The double tap rates one dish.
+  // A double click rates only one dish.
   await button(page, /^Dislike /).dblclick();
   await expect(topCard('Roasted Corn')).toBeVisible();
   await button(page, 'Done').click();

@@ -8,7 +8,7 @@ const COMPARE = 'Select a location to compare';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const tab = (page: Page, name: string) => page.getByRole('tab', { exact: true, name });
-/** The calendar, which stays mounted, names some of the same dishes and restaurants. */
+/** Leaves out the calendar, which stays in the page and contains some of the same names. */
 const text = (page: Page, words: string | RegExp) =>
   page.getByText(words, { exact: true }).and(page.locator(':not([aria-hidden=true] *)'));
 
@@ -46,7 +46,7 @@ test('Maya looks through her profile and sets it beside Mill Yard', async ({ pag
   await expect(text(page, 'ME')).toHaveCount(0);
 });
 
-test('a dish that she rates on the calendar is on her profile when she comes back', async ({
+test('a dish that she rates on the calendar appears in her profile when she comes back', async ({
   page,
   turn,
 }) => {
@@ -60,7 +60,7 @@ test('a dish that she rates on the calendar is on her profile when she comes bac
   await expect(text(page, 'Rated: 3/10/26')).toBeVisible();
 });
 
-test('what she changes in the builder shows when she is back, although it is saved slowly', async ({
+test('changes in the profile builder appear when she comes back, even if saving them is slow', async ({
   page,
   turn,
 }) => {
@@ -80,7 +80,10 @@ test('what she changes in the builder shows when she is back, although it is sav
   await expect(text(page, 'Entree - 15 oz')).toBeVisible();
 });
 
-test("an office's late answer doesn't take the page back to it", async ({ page, turn }) => {
+test("a late answer for the previous office doesn't replace the chosen one's data", async ({
+  page,
+  turn,
+}) => {
   await openTab(page);
   await tab(page, 'Location Taste Profile').click();
   const completion = text(page, /^[\d.]+%$/);

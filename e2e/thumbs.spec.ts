@@ -21,7 +21,7 @@ async function openDay(page: Page, day: RegExp) {
   await untilLoaded(page);
 }
 
-test('a refused thumb is taken back, on the card and in the drawer', async ({ page, turn }) => {
+test('a refused thumb is undone, on the card and in the drawer', async ({ page, turn }) => {
   const refuseNextThumb = () => turn('switches', { method: 'POST', path: FEEDBACK, status: 500 });
   await signIn(page, MAYA);
   await openDay(page, /MON\s*03\/09/);
@@ -45,7 +45,7 @@ test('a refused thumb is taken back, on the card and in the drawer', async ({ pa
   await expect(unrated).toHaveAttribute('aria-pressed', 'false');
 });
 
-test('a comment typed just before closing is saved, even by a slow service', async ({ page, turn }) => {
+test('a comment typed just before closing is saved, even if the backend is slow', async ({ page, turn }) => {
   await signIn(page, MAYA);
   await openDay(page, /MON\s*03\/09/);
   await thumb(page, /^Dislike /).click();
@@ -74,7 +74,7 @@ test('a comment typed just before closing is saved, even by a slow service', asy
   await expect(commentBox(page)).toHaveValue('Cold, and late');
 });
 
-test("the footer's Yes and No end in its thanks", async ({ page }) => {
+test('the footer thanks for a Yes or a No', async ({ page }) => {
   const rated = button(page, 'You rated this menu. View or edit your ratings');
   await signIn(page, 'dana@fernhill.example');
   await expect(page.getByText('Like your 5 menu choices?')).toBeVisible();
@@ -94,7 +94,7 @@ test("the footer's Yes and No end in its thanks", async ({ page }) => {
   await expect(thanks(page)).toBeHidden();
 });
 
-test('of hundreds of dishes the footer draws only those near the screen', async ({ page }) => {
+test('the footer draws only those of hundreds of dishes that are near the screen', async ({ page }) => {
   await signIn(page, 'bella@northlight.example');
   await button(page, 'Like your menu choices? Tell us how we did!').click();
   await thumb(drawer(page), /^Like (?!All)/).click();

@@ -31,7 +31,7 @@ test("Maya's week: folded, pinned, narrowed to a partner with a heart, and still
   await expect(page.getByText('Off Schedule')).toBeAttached();
   await expect(day(page, 'Friday, 03/13')).toHaveAttribute('aria-expanded', 'false');
 
-  // Folding Monday moves Tuesday up without a layout of its own.
+  // Folding Monday moves Tuesday up without a new layout event for Tuesday.
   await day(page, 'Monday, 03/09').click();
   await scrollBy(page, 500);
   const bar = page.getByTestId('sticky-bar');
@@ -63,7 +63,7 @@ test("Maya's week: folded, pinned, narrowed to a partner with a heart, and still
   await expect(button(page, 'Collapse All')).toBeHidden();
 });
 
-test('an order that is still on its way counts in the week that is opened meanwhile', async ({ page }) => {
+test('an order that is still being saved counts in the week that is opened meanwhile', async ({ page }) => {
   await signIn(page, 'maya@fernhill.example');
   await switchView(page, 'My Locations');
   await button(page, /^Friday 03\/13/).click();

@@ -2,7 +2,9 @@ import { existsSync } from 'node:fs';
 
 import { PASSWORD, people } from '../backend/world/people';
 
-/** These scripts need `.env` before Expo reads it. The shell's values win. */
+/**
+ * Reads `.env`, because these scripts need the settings before Expo reads them. The shell's own values take precedence.
+ */
 export function loadSettings(): void {
   if (existsSync('.env')) process.loadEnvFile('.env');
 }

@@ -1,5 +1,5 @@
-// A process takes its timers with it when it ends. A test file doesn't, and the application always has some that wait:
-// they kept Jest's workers from ending.
+// The app always has some waiting timers. They would keep Jest's workers from ending, so this stops them after each
+// test file.
 const { clearTimeout, setTimeout } = globalThis;
 const timers = new Set();
 globalThis.setTimeout = Object.assign((callback, delay, ...values) => {
@@ -9,7 +9,8 @@ globalThis.setTimeout = Object.assign((callback, delay, ...values) => {
 }, setTimeout);
 afterAll(() => timers.forEach(clearTimeout));
 
-// Node's own gives objects with other constructors than the test's, and `deep_equals` would call equal answers different.
+// Node's own `json` creates objects with other constructors than the test's, and `deep_equals` would find equal answers
+// different.
 const json = Object.getOwnPropertyDescriptor(Response.prototype, 'json');
 Object.defineProperty(Response.prototype, 'json', {
   ...json,

@@ -1,6 +1,6 @@
 /**
- * TypeScript resolves every import to the phone's file, so a `.web` sibling could lose an export unnoticed.
- * This writes a module that asks each sibling for its phone file's exports; `tsconfig.phone.json` checks it.
+ * TypeScript resolves every import to the phone's file, so it wouldn't notice if the `.web` file beside it lacked an
+ * export. This script writes a module that compares the exports of such files, and `tsconfig.phone.json` checks it.
  */
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import path from 'node:path';

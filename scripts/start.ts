@@ -25,7 +25,7 @@ async function bundle(address: string): Promise<string> {
   return script;
 }
 
-/** Bundles what the first sign-in needs before the address is printed. */
+/** Bundles the code for the first sign-in before the address is printed, so that the page opens fast. */
 async function buildApplication(): Promise<void> {
   const deadline = Date.now() + PATIENCE;
   while (Date.now() < deadline) {
@@ -35,7 +35,7 @@ async function buildApplication(): Promise<void> {
     const address = /<script src="([^"]+)"/.exec(page)?.[1];
     if (address) {
       const script = await bundle(address.replaceAll('&amp;', '&'));
-      // The dashboard is a bundle of its own, which this script asks for.
+      // The dashboard is a separate bundle, whose address is in this script.
       const dashboard = /"([^"]+\/V3App\.bundle[^"]+)"/.exec(script)?.[1];
       if (dashboard) await bundle(dashboard);
       return;

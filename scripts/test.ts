@@ -5,8 +5,8 @@ import { findChromium } from '../e2e/chromium';
 import { failWith } from './common';
 
 /**
- * Everything that must hold before a change lands, from the types to the application in a real browser. With words after
- * it, such as `npm test -- orders`, only the unit and browser tests whose paths contain one of them.
+ * Checks everything before a change is merged, from the types to the app in a real browser. With words after it, such
+ * as `npm test -- orders`, runs only the unit and browser tests whose paths contain one of them.
  */
 
 const environment = {
@@ -37,7 +37,7 @@ const allSteps: Step[] = [
 ];
 
 const words = process.argv.slice(2);
-// As Jest and Playwright read the words.
+// Matches paths in the same way as Jest and Playwright.
 const isChosen = (file: string) => words.some((word) => new RegExp(word, 'i').test(file));
 const hasBrowserTest = readdirSync('e2e').some(
   (file) => file.endsWith('.spec.ts') && isChosen(`e2e/${file}`),

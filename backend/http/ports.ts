@@ -5,7 +5,7 @@ export const WEB_PORT = 8011;
 /** The application's development server. */
 export const APPLICATION_PORT = 8081;
 
-/** Whether a program already listens there, on either form of localhost. */
+/** Whether a program already listens on this port, at either address of localhost. */
 export async function isPortTaken(port: number): Promise<boolean> {
   const answers = await Promise.all(
     ['127.0.0.1', '::1'].map(
@@ -23,7 +23,7 @@ export async function isPortTaken(port: number): Promise<boolean> {
   return answers.includes(true);
 }
 
-/** Fails with the first taken port and what to do about it. */
+/** Throws for the first port that is taken, and says what to do about it. */
 export async function requireFreePorts(ports: Record<number, string>): Promise<void> {
   for (const [port, user] of Object.entries(ports)) {
     if (await isPortTaken(Number(port))) {

@@ -136,8 +136,8 @@ export async function listen(
       else send(request, response, { status: 500, body: { detail: String(error) } });
     });
   });
-  // When a connection that was used before breaks off, browsers send the request again by themselves: a dropped answer
-  // would then order twice.
+  // Use each connection only once. If a used one breaks off, browsers repeat the request by themselves, so a dropped
+  // answer would order twice.
   server.maxRequestsPerSocket = 1;
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);

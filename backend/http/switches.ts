@@ -2,11 +2,11 @@ import type { Reply } from './router';
 import { fields, text } from './router';
 import type { LogEntry } from './server';
 
-/** Disturbs requests whose address contains `path`: the next `times` of them, or all. */
+/** Delays, fails or drops requests whose address contains `path`: the next `times` of them, or all. */
 export interface Switch {
   path: string;
   method: string;
-  /** The address of the person whose requests are disturbed; everybody's when it is empty. */
+  /** The email address of the person whose requests are concerned. Empty means everybody. */
   person: string;
   times: number;
   delay: number;

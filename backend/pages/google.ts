@@ -1,4 +1,4 @@
-/** A token as the Google page hands it out; only the stand-in can read it. */
+/** A token like those from Google's sign-in. Only the stand-in can read it. */
 export function googleToken(email: string): string {
   return `google.${Buffer.from(email).toString('base64url')}.local`;
 }

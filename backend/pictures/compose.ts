@@ -93,7 +93,7 @@ export function cutOut(emoji: string, size: number, blur: number): Promise<CutOu
   return made;
 }
 
-/** Crops what reaches over the picture's edge: sharp refuses an overlay that does. */
+/** Crops emojis at the picture's edge, because sharp refuses an overlay that is too large. */
 async function place({
   emoji,
   x,

@@ -10,7 +10,7 @@ const MIDDLE = WIDTH / 2;
 
 interface Page {
   tone: string;
-  /** One thing, one companion, one garnish. */
+  /** The main emoji, the one beside it, and the garnish. */
   emojis: [string, string, string];
   title: string;
   text: string;

@@ -10,7 +10,7 @@ import { billFor, subsidise } from '../world/subsidies';
 import type { World } from '../world/world';
 import { instant } from './mealServiceAnswers';
 
-/** Offices where the person is an administrator; everybody else gets empty lists. */
+/** The offices that the person administers. */
 function administered(person: Account): number[] {
   return person.memberships.filter((place) => place.isAdministrator).map((place) => place.locationId);
 }
@@ -71,7 +71,7 @@ const mealAnswer = ({ id, partner, service }: Meal) => ({
   vendor: partner.name,
 });
 
-/** The last day's meals are still being billed. The month's first meal had one more box, which was billed afterwards. */
+/** The last day's meals are still pending. The month's first meal has an adjustment for a box that was billed later. */
 function transactionsOf(call: Call) {
   const billed = monthsMeals(call).filter((meal) => meal.service.date < billedBefore(call));
   const transactions = billed.map((meal) => ({

@@ -7,7 +7,7 @@ import { nextId } from '../world/world';
 import { instant } from './mealServiceAnswers';
 import type { Asker } from './mealServiceAnswers';
 
-/** Test cards are refused by the reason in their token or source, such as "tok_declined". */
+/** A test card's token or source contains the reason for its refusal, as in "tok_declined". */
 const declined: Record<string, string> = {
   declined: 'card_declined',
   expired: 'expired_card',

@@ -19,7 +19,7 @@ interface Charge {
 const chargeId = (date: string, companyId: number) =>
   (Math.round(Date.parse(date) / 86_400_000) % 9000) * 100 + 100_000 + companyId;
 
-/** What the person owes: by day or by week, as the company has it. The latest first. */
+/** The person's debts, by day or by week, whichever the company uses. The latest comes first. */
 function debtsOf({ world, person }: Call): Omit<Charge, 'status'>[] {
   const today = todayOf(world.clock);
   const past = datesBetween(addDays(mondayOf(today), -28), addDays(today, -1));
@@ -37,7 +37,7 @@ function debtsOf({ world, person }: Call): Omit<Charge, 'status'>[] {
   return debts.sort((a, b) => b.date.localeCompare(a.date));
 }
 
-/** The latest debt is still to be charged. The card refused the one that was second when the world began. */
+/** The latest debt is pending. The second-latest debt at the start of the world was refused by the card. */
 function chargesOf(call: Call): Charge[] {
   const debts = debtsOf(call);
   const refused = debts.filter(({ date }) => date < call.world.firstDay)[1];

@@ -54,7 +54,7 @@ export function priceAnswer({ price }: Dish) {
   return { base: Math.round(withFees / 1.05), effective: price, price_with_service_fees: withFees };
 }
 
-/** A dish's fields in every menu. */
+/** The fields of a dish that every menu contains. */
 export function dishFacts(origin: string, dish: Dish) {
   return {
     name: dish.name,
@@ -69,7 +69,7 @@ export function dishFacts(origin: string, dish: Dish) {
   };
 }
 
-/** Its further fields in a menu that takes orders. */
+/** The additional fields of a dish in a menu that can be ordered. */
 export function offerOf(asker: Asker, meal: Meal, dish: Dish) {
   return {
     price: priceAnswer(dish),

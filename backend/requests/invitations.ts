@@ -4,7 +4,7 @@ import { companiesOf } from '../world/accounts';
 
 const refusal = (code: string) => refuse(400, { results: { code } });
 
-/** Nothing is sent. The older interface names no company: it means the person's first one. */
+/** No mail is sent. The older interface sends no company id, which means the person's first company. */
 function invite({ world, person, body }: Call) {
   const { company_id: companyId, recipient } = fields(body);
   const company = companiesOf(person).find(({ id }) => companyId === undefined || id === companyId);

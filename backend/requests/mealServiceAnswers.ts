@@ -21,7 +21,7 @@ export interface Asker {
   origin: string;
 }
 
-/** Restaurants that are known to come late, so that the status shows too. */
+/** These restaurants are always late, so that this delivery status can be seen, too. */
 const latePartners = [26];
 
 export function instant(time: DateTime | null): string | null {
@@ -55,7 +55,7 @@ function portioning(meal: Meal, people: number) {
   };
 }
 
-/** The average of the dishes in whole dollars: it is shown as sent, and "$9.5" reads badly. */
+/** The average price in whole dollars. The app shows it unchanged, and "$9.5" would look wrong. */
 export function pricePerPerson({ dishes }: Meal): number {
   const average = dishes.reduce((sum, dish) => sum + dish.price, 0) / Math.max(1, dishes.length);
   return Math.round(average / 100);
@@ -128,7 +128,7 @@ function serviceFacts(asker: Asker, service: Service, isOnSchedule: boolean) {
     time: instant(service.time),
     timezone: service.location.timezone,
     meal_service_is_on_user_schedule: isOnSchedule,
-    // Whoever eats at a buffet pays nothing there.
+    // Buffets cost the user nothing, so they have no subsidy.
     user_subsidy_information: service.meals.some((meal) => meal.productType === 'pantrio')
       ? subsidyAnswer(asker, service)
       : null,

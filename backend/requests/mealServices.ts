@@ -14,7 +14,7 @@ function locationsOf(person: Account, query: URLSearchParams): number[] {
   return asked.length > 0 ? asked.filter((id) => assigned.includes(id)) : assigned;
 }
 
-/** The services at the office where the schedule puts the person on that day. */
+/** The services on that day at the office that the person's schedule names. */
 export function scheduled(world: World, person: Account, date: string): Service[] {
   const { schedule } = person;
   const isAway = schedule?.out_of_office_days.some(
@@ -42,7 +42,7 @@ function ordered(world: World, person: Account, date: string): Service[] {
   return [...new Set(services)];
 }
 
-/** By schedule: the scheduled office's services and those in which the person has ordered. */
+/** With `use_user_schedule`: the services at the scheduled office, and those with an order. */
 function servicesFor({ world, person, query }: Call, date: string): Service[] {
   if (query.get('use_user_schedule') !== 'true') {
     return locationsOf(person, query).flatMap((id) => servicesOn(world, id, date));

@@ -28,7 +28,7 @@ function itemAnswer({ world, origin }: Asker, line: OrderLine) {
   };
 }
 
-/** Only a subsidised meal has these figures, and only weekly free days have the last two. */
+/** Only subsidised meals have these figures. The last two exist only if the company pays a number of days each week. */
 function subsidyFigures({ rule, remaining, fullDays }: Bill) {
   return {
     ...(rule.type !== 'none' && {
@@ -97,7 +97,7 @@ export function weekTotal(asker: Asker, date: string) {
   };
 }
 
-/** A company that charges by the week shows its whole week, so that its days add up to what is owed. */
+/** If a company charges by the week, this contains the whole week, so that the days add up to the charge. */
 export function dayTotal(asker: Asker, date: string) {
   return {
     companies: companiesOf(asker.person).map((company) =>
@@ -106,7 +106,7 @@ export function dayTotal(asker: Asker, date: string) {
   };
 }
 
-/** The application names these amounts after the meal type, or after the week if the company charges by the week. */
+/** The app labels these amounts with the meal type, or with the week if the company charges by the week. */
 export function serviceTotal(
   asker: Asker,
   date: string,

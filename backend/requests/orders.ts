@@ -82,7 +82,7 @@ export const orderRoutes: Route[] = [
       id: nextId(world),
       accountId: person.id,
       vendor: numberOrNull(vendor),
-      // With a partner in the body, the dish only tells where the heart was tapped.
+      // If the body names a partner, the heart is for the partner. The dish only says where it was tapped.
       menu_item: numberOrNull(vendor) === null ? numberOrNull(menu_item) : null,
     };
     world.favourites.push(favourite);

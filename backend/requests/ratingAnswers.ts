@@ -23,7 +23,10 @@ function latestItemFeedback(world: World, person: Account, meal: Meal, item: num
   );
 }
 
-/** Whether a menu needs no more ratings: it is marked as not tried, or has a face and a thumb for each ordered dish. */
+/**
+ * Whether a menu needs no more ratings: the person didn't eat it, or has given a face and a thumb for each ordered
+ * dish.
+ */
 function isSettled(world: World, person: Account, meal: Meal): boolean {
   if (world.uneaten.some((mark) => mark.accountId === person.id && mark.meal === meal.id)) return true;
   const thumbs = linesOf(world, person, meal).every(
@@ -71,7 +74,7 @@ export function unratedServices(world: World, person: Account, bySchedule: boole
   return Object.fromEntries(entries.slice(0, 5));
 }
 
-/** The menus asked for by their ids, or those of the person's past services in a span of days. */
+/** The menus with the query's ids, or those of the person's past services between two dates. */
 export function mealsToRate(
   { world, person }: Pick<Asker, 'world' | 'person'>,
   query: URLSearchParams,

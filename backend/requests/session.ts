@@ -7,7 +7,7 @@ import { register, signInOfNewcomer } from '../world/registration';
 import { openSession } from '../world/sessions';
 import type { World } from '../world/world';
 
-/** These routes speak JSON:API: `{data: {type, attributes}}` in, `{data}` or `{errors}` out. */
+/** These routes use JSON:API: requests have `{data: {type, attributes}}`, answers `{data}` or `{errors}`. */
 function attributesOf(body: unknown): Fields {
   return fields(fields(fields(body)['data'])['attributes']);
 }

@@ -55,7 +55,7 @@ export const surveyRoutes: Route[] = [
   route('GET /cateringsurvey/api/user_survey/', surveyList),
   // Creates a second survey beside an existing one, so that tests notice a request that was sent twice.
   route('POST /cateringsurvey/user_survey/', ({ world, person, body }) => {
-    // The newer interface names the profile, the older one the company person.
+    // The newer interface sends the profile's id, the older one the company person's.
     const ownIds = [person.profileId, ...person.memberships.map(({ companyPersonId }) => companyPersonId)];
     if (!ownIds.some((id) => id === fields(body)['user']))
       return refuse(400, { user: ['This user is not you.'] });

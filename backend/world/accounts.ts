@@ -50,7 +50,9 @@ interface ProfileSettings {
 }
 
 export interface Account {
-  /** Three ids for one person: the account's, the dashboard profile's and, above, the membership's. */
+  /**
+   * A person has three ids: this one for the account, the next for the dashboard profile, and the membership's above.
+   */
   id: number;
   profileId: number;
   email: string;
@@ -103,8 +105,8 @@ function memberships(person: PersonSeed, number: number): Membership[] {
 }
 
 /**
- * Four office days a week: three at the first location, the last one at the second. The day at home is Friday, or
- * Monday when the world starts on a Friday, so that today is an office day on every weekday.
+ * Four office days a week: three at the first location, the last one at the second. Friday is the day at home. If the
+ * world starts on a Friday, it is Monday instead, so that today is always an office day.
  */
 function firstSchedule(id: number, locations: number[], today: string): Schedule {
   const [home = 0, other = home] = locations;
@@ -124,7 +126,10 @@ function firstSchedule(id: number, locations: number[], today: string): Schedule
   };
 }
 
-/** Written before the person left an office: two of its three days are there. Two absences lie in the next weeks. */
+/**
+ * A schedule from before the person left an office: two of its three days are there. It has two absences in the next
+ * weeks.
+ */
 function outdatedSchedule(id: number, former: number, other: number, today: string): Schedule {
   const inDays = (days: number) => addDays(mondayOf(today), days);
   return {
@@ -230,7 +235,7 @@ export const belongsTo = (account: Account, locationId: number | null) =>
 export const companyPersonAt = (account: Account, locationId: number) =>
   account.memberships.find((membership) => membership.locationId === locationId)?.companyPersonId ?? null;
 
-/** Null also when the schedule names an office that the person has left. */
+/** Null if there is none, or if the schedule names an office that the person has left. */
 export function primaryLocationOf(account: Account): number | null {
   const locationId = account.schedule?.primary_location_id ?? account.homeLocationId;
   return belongsTo(account, locationId) ? locationId : null;

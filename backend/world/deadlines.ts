@@ -24,7 +24,7 @@ export function lunchtimeFor(usual: DateTime, laidOutAt: DateTime): DateTime {
   return DateTime.min(halfHour, usual.set({ hour: 23, minute: 50 }));
 }
 
-/** Evening meals come after a lunch that was moved into the evening. */
+/** If lunch was moved into the evening, evening meals come after it. */
 export function eveningTimeFor(usual: DateTime, lunch: DateTime): DateTime {
   return DateTime.max(usual, DateTime.min(lunch.plus({ minutes: 90 }), usual.set({ hour: 23, minute: 58 })));
 }

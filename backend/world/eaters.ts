@@ -24,7 +24,7 @@ const lastNames =
 
 const MOST_PER_MENU = 9;
 
-/** Every office has its own people. */
+/** Makes up a colleague. Each office has its own. */
 export function colleagueAt(location: Location, seat: number) {
   const domain = companyOf(location.companyId).emailDomains[0] ?? '';
   const first = firstNames[seat % firstNames.length];
@@ -32,7 +32,7 @@ export function colleagueAt(location: Location, seat: number) {
   return { email: `${first}.${last}@${domain}`.toLowerCase(), name: `${first} ${last}` };
 }
 
-/** Those who share a meal service choose different menus. */
+/** The colleagues who order this menu. Those at the same meal service choose different menus. */
 function colleaguesAt(world: World, { id, plan, service }: Meal) {
   if (plan.isPassedOver && service.date === world.firstDay) return [];
   const menu = service.plan.menus.indexOf(plan);
@@ -47,7 +47,7 @@ function codeOf(meal: Meal, number: number): string {
   return `${letters[meal.id % letters.length]}${String((number % 99) + 1).padStart(2, '0')}`;
 }
 
-/** A code belongs to one box of an order line for as long as the line exists. */
+/** The codes stay the same as long as the order line exists. */
 export function codesOfLine(meal: Meal, line: { id: number; quantity: number }): string[] {
   return Array.from({ length: line.quantity }, (_, box) => codeOf(meal, 20 + line.id * 7 + box));
 }

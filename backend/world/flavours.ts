@@ -52,7 +52,10 @@ const rules = [
   ...inCategory(tagCategory.starch, starches),
 ];
 
-/** The tastes, proteins and starches. Only statistics name them; they are in no dictionary. */
+/**
+ * The tastes, proteins and starches. They are missing in the tag dictionary that the app loads, because only statistics
+ * use them.
+ */
 export const flavours: Tag[] = rules.map(({ id, name, category }) => ({ id, name, category }));
 
 export function flavoursOf(text: string): number[] {

@@ -28,7 +28,7 @@ function addSwipes(world: World, account: Account): void {
     .map((dish, index) => ({ dishId: dish.id, isPositive: index % 4 !== 3, weight: 1, ratedAt }));
 }
 
-/** Invoices separate a dish's name and quantity by a comma, so one rated lunch has a side with a comma in its name. */
+/** Adds a rated lunch with a comma in a side's name, because invoices also separate names and quantities by commas. */
 function addSideWithComma(world: World, account: Account): void {
   const hasComma = (dish: Dish) =>
     !dish.isEntree && dish.name.includes(',') && suits(dish, account.restrictionTags);
@@ -42,7 +42,10 @@ function addSideWithComma(world: World, account: Account): void {
   }
 }
 
-/** Today's lunch at Canal Place is locked. From tomorrow on it is lunch at Mill Yard and, on Thursdays, dinner at Harbor Street. */
+/**
+ * Orders today's lunch at Canal Place, which is locked. From tomorrow on: lunch at Mill Yard and, on Thursdays, dinner
+ * at Harbor Street.
+ */
 function addPlannedOrders(world: World, account: Account, today: string): void {
   const [locked] = lunchOn(world, 425, today);
   if (locked) addLine(world, account, locked, 0, 1);
@@ -60,9 +63,8 @@ function officeOn(account: Account, date: string): number | undefined {
 }
 
 /**
- * Regulars ordered lunch on their office days of the last four weeks and rated all but the last two; with the last
- * one they had a side from a second menu. Today and the next office day are still free, the second and the fourth one
- * from now are ordered.
+ * Regulars have ordered lunch on their office days of the last four weeks, and rated all but the last two. The last one
+ * includes a side from a second menu. They have also ordered for the second and the fourth office day from now.
  */
 export function addHistory(world: World, accounts: Account[] = world.accounts): void {
   const today = todayOf(world.clock);

@@ -3,8 +3,8 @@ import { phaseOf, servicesOn } from './services';
 import type { World } from './world';
 
 /**
- * A stand-in that runs all day would have nothing left to order in the afternoon. So whoever signs in or opens the
- * application after lunch was closed finds it moved to later the same day. A clock set by hand is left alone.
+ * If the stand-in runs all day, lunch would be closed in the afternoon. So when somebody signs in or opens the app
+ * then, today's lunch moves to a later time. This doesn't happen if the clock was set by hand.
  */
 export function layOutLunchAgain(world: World): void {
   if (world.clock.offset !== 0) return;

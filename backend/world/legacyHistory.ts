@@ -7,8 +7,8 @@ import { nextId } from './world';
 import type { World } from './world';
 
 /**
- * Leaves nothing for the rating reminder, and yet something to rate: each ordered meal has a face, and each buffet of
- * the first office a thumb for one dish, never for its first.
+ * Rates enough that no rating reminder appears, but leaves something to rate: each ordered meal has a face, and each
+ * buffet of the first office has a thumb for one dish, but never for the first dish.
  */
 function keepUpWithRatings(world: World, account: Account, today: string): void {
   const meals = account.memberships.flatMap(({ locationId }) =>
@@ -31,7 +31,9 @@ function keepUpWithRatings(world: World, account: Account, today: string): void 
     });
 }
 
-/** Two of this week's three free lunches are taken, and all three of last and of next week's. */
+/**
+ * The company pays three lunches a week. Two of this week's are used, and all three of the last and the next week's.
+ */
 function takeFreeDays(world: World, account: Account, today: string): void {
   for (const day of [-7, -6, -5, 0, 2, 7, 8, 9]) {
     const date = addDays(mondayOf(today), day);
@@ -43,7 +45,10 @@ function takeFreeDays(world: World, account: Account, today: string): void {
   }
 }
 
-/** Today breakfast at Mill Yard and lunch from two menus; then six boxes; then a dish that has left the menu. */
+/**
+ * Unusual orders for tests: today breakfast at Mill Yard and lunch from two menus, then six boxes, then a dish that has
+ * left the menu.
+ */
 function orderOddly(world: World, account: Account, today: string): void {
   const breakfast = servicesOn(world, 418, today).find(({ mealType }) => mealType === 'Breakfast')?.meals[0];
   if (breakfast) addLine(world, account, breakfast, 0, 1);
@@ -73,7 +78,7 @@ function orderOddly(world: World, account: Account, today: string): void {
   });
 }
 
-/** A guest came to last week's Monday lunch, and comes to next week's. */
+/** This person is a guest in the company, with an order for last week's Monday and one for next week's. */
 function visitWeekly(world: World, account: Account, today: string): void {
   for (const day of [-7, 7]) {
     const [lunch] = lunchOn(world, account.homeLocationId ?? 0, addDays(mondayOf(today), day));
@@ -81,7 +86,7 @@ function visitWeekly(world: World, account: Account, today: string): void {
   }
 }
 
-/** What the people of the older interface have done besides a regular's orders and ratings. */
+/** Adds what only people of the older interface have done. */
 export function addLegacyHistory(world: World, account: Account): void {
   const today = todayOf(world.clock);
   if (account.habits.includes('takes free days')) takeFreeDays(world, account, today);

@@ -18,11 +18,11 @@ export interface MenuPlan {
   cuisine?: string;
   isBuffet?: boolean;
   isSample?: boolean;
-  /** A buffet that sets out its first dish twice: in a full and in a half tray. */
+  /** A buffet with its first dish in two trays, a full and a half one. */
   hasHalfTray?: boolean;
-  /** The list of past meals no longer knows its dishes. */
+  /** In the list of past meals, this menu has no dishes any more. */
   isForgotten?: boolean;
-  /** Whoever opens this menu is reminded of the buffet beside it. */
+  /** This menu reminds the user of the buffet beside it. */
   isHybrid?: boolean;
   /** No colleague orders from it on the world's first day. */
   isPassedOver?: boolean;
@@ -39,7 +39,7 @@ export interface ServicePlan {
   weekdays: number[];
   ordering: Ordering;
   menus: MenuPlan[];
-  /** The weekdays of the world's second week on which the office has nearly, and wholly, used up its places. */
+  /** The weekdays of the world's second week on which the office's capacity is nearly used up, and fully used up. */
   capacity?: { nearly: number; reached: number };
 }
 
@@ -48,8 +48,8 @@ const everyMenu = { entrees: 9, sides: 9 };
 const allPartners = [21, 22, 23, 24, 25, 26, 27, 28, 29, 30];
 
 /**
- * Weekend days have no service, but for the lunches of the first week's Saturday, and the lunches and Mill Yard's
- * breakfast of the world's first day.
+ * There is no service at weekends, with two exceptions: the lunches of the first Saturday, and on the world's first day
+ * the lunches and Mill Yard's breakfast.
  */
 export const mealPlan: ServicePlan[] = [
   {

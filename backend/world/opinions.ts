@@ -38,7 +38,7 @@ const remarks: { text: string; isPositive: boolean | null }[] = [
   { text: 'Good, but it was lukewarm by the time I got to it.', isPositive: null },
 ];
 
-/** Colleagues who are not in the world: two faces for the meal and two thumbs for its dishes. */
+/** Ratings of made-up colleagues: two faces for the meal and two thumbs for its dishes. */
 function invented(meal: Meal): Rating[] {
   if (meal.service.mealType === 'Happy Hour') return [];
   return [null, null, ...meal.dishes.slice(1, 3)].map((dish, position) => {
@@ -85,7 +85,10 @@ export function sharedRatings(world: World, meal: Meal): Rating[] {
   return [...faces, ...thumbs, ...invented(meal).filter(({ ratedAt }) => Date.parse(ratedAt) <= time)];
 }
 
-/** Ratings without comments, which only count in scores. Each colleague rates one menu of a service; some rate far more often. */
+/**
+ * Ratings without comments, which only count in scores. Each colleague rates one menu of a service, and some rate more
+ * often.
+ */
 function silentRatings(meal: Meal): Rating[] {
   const { location, mealType, meals, time } = meal.service;
   if (meal.isSample || mealType === 'Happy Hour') return [];
@@ -122,7 +125,7 @@ export const isThumb = ({ item }: Rating) => item !== null;
 export const isFace = ({ item }: Rating) => item === null;
 export const countRaters = (ratings: Rating[]) => new Set(ratings.map(({ username }) => username)).size;
 
-/** By their names in the API. A neutral face counts half; without a rating there is no score. */
+/** The fields have the names of the API. A neutral face counts half. Without ratings there is no score. */
 export function figuresOf(ratings: Rating[]) {
   const count = (opinion: boolean | null) =>
     ratings.filter(({ isPositive }) => isPositive === opinion).length;
@@ -134,7 +137,7 @@ export function figuresOf(ratings: Rating[]) {
   };
 }
 
-/** What the office thinks of a meal's dishes. */
+/** The office's score of a meal's dishes. */
 export function savorixOf(world: World, meal: Meal) {
   const thumbs = allRatings(world, meal).filter(isThumb);
   return { ...figuresOf(thumbs), num_users: countRaters(thumbs) };

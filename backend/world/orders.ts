@@ -44,7 +44,9 @@ function closedMessage(world: World, meal: Meal): Refusal | undefined {
   return refusal(`Orders for ${meal.service.mealType.toLowerCase()} by ${meal.partner.name} are closed.`);
 }
 
-/** A person eats in one place: the same meal type at another office on that day is a conflict. */
+/**
+ * A person can eat only in one place, so an order of the same meal type at another office on that day is a conflict.
+ */
 function conflict(world: World, account: Account, meal: Meal): Refusal | undefined {
   const { date, mealType, location } = meal.service;
   const other = world.lines
@@ -132,7 +134,7 @@ function refusalOfMore(
   );
 }
 
-/** Saves a new line or changes the given one. Returns the refusal, if any, and changes nothing then. */
+/** Adds a line or changes the given one. If the order is refused, this changes nothing and returns the reason. */
 export function saveOrder(
   world: World,
   account: Account,

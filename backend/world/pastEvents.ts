@@ -1,4 +1,4 @@
-/** Builds past orders and ratings. No rule is checked: they have happened already. */
+/** Builds past orders and ratings. They skip the checks for new orders, such as deadlines. */
 
 import type { Account } from './accounts';
 import type { Meal } from './services';
@@ -7,7 +7,7 @@ import { takeBoxes } from './stock';
 import { nextId } from './world';
 import type { World } from './world';
 
-/** A meal that the account can order for itself on that day at that office. */
+/** The menus of that day's lunch from which an account can order. */
 export function lunchOn(world: World, locationId: number, date: string): Meal[] {
   const lunch = servicesOn(world, locationId, date).find((service) => service.mealType === 'Lunch');
   return lunch?.meals.filter((meal) => meal.productType === 'pantrio' && !meal.isSample) ?? [];

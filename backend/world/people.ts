@@ -1,4 +1,4 @@
-/** What somebody has done before the world begins: see `history.ts`, and `legacyHistory.ts` for the last three. */
+/** What a person has done before the world begins: see `history.ts`, and `legacyHistory.ts` for the last three. */
 export type Habit = 'regular' | 'plans ahead' | 'forgets to rate' | 'orders oddly' | 'takes free days';
 
 /** The people who can sign in. The start prints this list with what each of them shows. */
@@ -28,7 +28,7 @@ export interface PersonSeed {
 /** Everybody has the same password. */
 export const PASSWORD = 'lunch';
 
-/** New ones go at the end: what the others have ordered depends on their position. */
+/** Add new people at the end: each person's past orders depend on their position. */
 export const people: PersonSeed[] = [
   {
     email: 'maya@fernhill.example',
@@ -322,5 +322,5 @@ export const people: PersonSeed[] = [
   },
 ];
 
-/** Chosen on a provider's page, this address is refused: nobody registered it. */
+/** This address can be chosen on the providers' pages, but the sign-in refuses it, because it has no account. */
 export const STRANGER = { email: 'nobody@elsewhere.example', name: 'Not Registered' };

@@ -25,7 +25,7 @@ export interface Company {
   limits: { entree: number; non_entree: number };
   guestBudgets: Partial<Record<MealType, number>>;
   allowsInvites: boolean;
-  /** New people of its domains sign in on the company's own page, without a password. */
+  /** New people with an address of the company's domains sign in on its own page, without a password. */
   hasSignInPage?: boolean;
   restrictsData: boolean;
   /** The profile builder asks its people what they would spend on a meal. */
@@ -110,7 +110,7 @@ export const companies: Company[] = [
 const both = { servesPantrio: true, servesRefectra: true };
 const pantrioOnly = { servesPantrio: true, servesRefectra: false };
 
-/** New ones go at the end: a meal's id contains the position of its office. */
+/** Add new locations at the end, because each meal's id contains the position of its office. */
 export const locations: Location[] = [
   {
     id: 412,

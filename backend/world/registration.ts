@@ -11,7 +11,7 @@ export function invite(world: World, email: string, company: Company): string {
   return `/catering_survey#/new?u=${encodeURIComponent(Buffer.from(email).toString('base64'))}&id=${company.key}`;
 }
 
-/** How somebody signs in who registers with this address. */
+/** How a new person with this address signs in. */
 export function signInOfNewcomer(email: string): Account['signIn'] {
   const domain = email.split('@').at(-1) ?? '';
   const company = companies.find(({ emailDomains }) => emailDomains.includes(domain));

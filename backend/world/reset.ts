@@ -4,7 +4,7 @@ import { dishOf, findMeal } from './services';
 import { takeBoxes } from './stock';
 import type { World } from './world';
 
-/** Puts one person back to how the world began and leaves everybody else, and all sessions, alone. */
+/** Resets one person to the start of the world. Everybody else stays as they are, and so do all sessions. */
 export function resetPerson(world: World, email: string): boolean {
   const account = world.accounts.find((candidate) => candidate.email === email);
   const fresh = createAccounts(world.clock).find((candidate) => candidate.email === email);

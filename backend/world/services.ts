@@ -39,7 +39,7 @@ export const mealTypes: MealType[] = ['Breakfast', 'Lunch', 'Dinner', 'Happy Hou
 const DAY = 86_400_000;
 const FIRST_DAY = Date.UTC(2024, 0, 1);
 
-/** Days since 2024, the location, the meal type and the menu, four digits for the last three. */
+/** The id contains the days since 2024, and in the last four digits the location, the meal type and the menu. */
 function mealId(date: string, locationIndex: number, mealType: MealType, menu: number): number {
   const day = Math.round((Date.parse(date) - FIRST_DAY) / DAY);
   return day * 10_000 + locationIndex * 1000 + mealTypes.indexOf(mealType) * 100 + menu + 1;

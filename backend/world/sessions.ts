@@ -9,8 +9,8 @@ export type SessionCookies = Record<(typeof sessionCookies)[number], string>;
 let lastOpened = 0;
 
 /**
- * The `sso_session` is the token of every later request. It says whose it is and when it was opened, so that a restart
- * of the stand-in signs nobody out.
+ * `sso_session` is the token of all later requests. It contains the person and the time, so that everybody stays signed
+ * in when the stand-in restarts.
  */
 export function openSession(world: World, account: Account): SessionCookies {
   layOutLunchAgain(world);

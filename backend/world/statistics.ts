@@ -15,7 +15,7 @@ const countLikes = (opinions: Opinion[]) => opinions.filter(({ isPositive }) => 
 const opinionsAt = (world: World, locationId: number) =>
   tastersAt(world, locationId).flatMap(({ opinions }) => opinions);
 
-/** Of the last four weeks, the earliest first. */
+/** The meals of the last four weeks, the earliest first. */
 function mealsServedAt(world: World, locationId: number): Meal[] {
   const today = todayOf(world.clock);
   return datesBetween(addDays(today, -28), today)
@@ -31,7 +31,7 @@ interface Serving {
 
 const servingOf = ({ partner, service }: Meal): Serving => ({ partnerId: partner.id, date: service.date });
 
-/** The share of likes. What all diners think of these dishes counts as two more ratings, so that one like isn't 100. */
+/** The share of likes. The dishes' general score counts as two more ratings, so that a single like doesn't give 100. */
 function scoreOf(ratings: Opinion[]): number | null {
   if (ratings.length === 0) return null;
   const reputation = ratings.reduce((sum, { dish }) => sum + dish.score, 0) / ratings.length;
@@ -57,7 +57,7 @@ function rankPartners(ids: number[], opinions: Opinion[], servings: Serving[]) {
 
 export type PartnerFigures = ReturnType<typeof rankPartners>[number];
 
-/** Those that the person has rated anywhere, or ordered from at that office. */
+/** The partners that the person has rated anywhere, or ordered from at that office. */
 export function partnersOfPerson(world: World, person: Account, locationId: number): PartnerFigures[] {
   const opinions = opinionsOf(world, person);
   const ordered = new Set(
@@ -105,7 +105,7 @@ export function restrictionsOfOffice(world: World, locationId: number) {
 
 const completedSurveyOf = ({ surveys: [survey] }: Taster) => (survey?.status === 'complete' ? [survey] : []);
 
-/** By their names in the API. */
+/** The fields have the names of the API. */
 export function surveysOfOffice(world: World, locationId: number) {
   const people = tastersAt(world, locationId);
   const surveys = people.flatMap(completedSurveyOf);

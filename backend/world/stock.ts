@@ -39,7 +39,7 @@ export function capacityOf(world: World, service: Service) {
     : 'location_available';
 }
 
-/** But for a planned shortage, a menu's first dish never runs short by itself, so that there is always something to order. */
+/** A menu's first dish is always available, except in a planned shortage, so that there is something to order. */
 function offered(world: World, meal: Meal, dish: Dish): number {
   const { shortage } = meal.plan;
   if (shortage && isInSecondWeekOn(world, meal.service, shortage.weekday)) return shortage.boxes;

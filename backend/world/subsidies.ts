@@ -12,7 +12,7 @@ export interface Bill {
   lines: OrderLine[];
   subtotal: number;
   subsidy: number;
-  /** What may still be ordered under the subsidy, the buy-in included. */
+  /** The amount that can still be ordered under the subsidy, including the buy-in. */
   remaining: number;
   fullDays?: { used: number; available: number };
 }
@@ -21,7 +21,7 @@ export function priceOf(line: OrderLine): number {
   return dishes.get(line.item)?.price ?? 0;
 }
 
-/** Of each box. */
+/** The price of each single box. */
 export const pricesOf = (lines: OrderLine[]) =>
   lines.flatMap((line) => Array<number>(line.quantity).fill(priceOf(line)));
 
@@ -78,7 +78,7 @@ function ruleOn(
   return { rule: isFree ? rule : noSubsidy, fullDays: { used: paid.length, available } };
 }
 
-/** What the company pays of one person's boxes. Each is charged as its card showed it at the moment of the order. */
+/** What the company pays of one person's boxes. The price is the one that was shown when the box was ordered. */
 export function subsidise(
   rule: SubsidyRule,
   prices: number[],

@@ -38,7 +38,7 @@ export function blankSurvey(id: number): Survey {
   };
 }
 
-/** What the person with that number answered some time ago. Appetites differ. */
+/** A survey that the person completed some time ago. The amounts depend on the person's number. */
 export function completedSurvey(number: number, wasAskedBudget: boolean): Survey {
   return {
     ...blankSurvey(6000 + number),

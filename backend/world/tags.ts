@@ -13,7 +13,7 @@ export const tagCategory = {
   starch: 25,
 } as const;
 
-/** Tags that say what kind of dish it is. They are in no dictionary. */
+/** Tags for the kind of dish. They are missing in the tag dictionary that the app loads. */
 export const kindTag = { entree: 15, side: 22, allergenFreeBox: 577 } as const;
 
 function tagsOf(category: number, names: Record<string, number>): Tag[] {

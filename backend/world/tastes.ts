@@ -60,7 +60,7 @@ export function officeTastes(world: World, locationId: number, category: number)
   return rows.map(({ tag, likes }) => ({ tag, percentage: Math.round((likes / most) * 1000) / 10 }));
 }
 
-/** One main dish of every restaurant that the person can eat; one not yet rated, where there is one. */
+/** A main dish that the person can eat from every restaurant, if possible one that they haven't rated yet. */
 export function dishesToSwipe(world: World, person: Account): Dish[] {
   const rated = new Set(opinionsOf(world, person).map(({ dish }) => dish));
   return [...partners.values()].flatMap((partner) => {
@@ -69,7 +69,10 @@ export function dishesToSwipe(world: World, person: Account): Dish[] {
   });
 }
 
-/** Unrated dishes that share the most with what the person liked, and the least with what they didn't. */
+/**
+ * Dishes that the person hasn't rated. Those that share most with liked dishes, and least with disliked ones, come
+ * first.
+ */
 export function recommendedDishes(world: World, person: Account): Dish[] {
   const opinions = opinionsOf(world, person);
   const shared = (a: Dish, b: Dish) =>

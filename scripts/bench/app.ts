@@ -1,7 +1,7 @@
 /**
- * How fast the built application is on a phone with slow answers, and in a browser with a slowed processor: `npm run
- * bench`, or `npm run bench -- phone` for the phone alone. Times differ between machines, so `npm run bench -- ../older`
- * measures other installed checkouts in the same run, each in a column.
+ * Measures the release build on a phone with slow answers, and in a browser with a slowed-down processor: `npm run
+ * bench`, or `npm run bench -- phone` for the phone alone. Times differ between machines. So `npm run bench --
+ * ../older` also measures other installed checkouts in the same run, each in a column of its own.
  */
 
 import { type Browser, type BrowserContextOptions, chromium, type Page } from '@playwright/test';
@@ -31,7 +31,7 @@ function moveDate(offset: number): void {
 
 async function openPhone(browser: Browser, options: BrowserContextOptions): Promise<Page> {
   const page = await (await browser.newContext({ ...PHONE, ...options })).newPage();
-  // tsx wraps functions in its `__name` helper, also those that are sent to the page.
+  // tsx adds calls of its helper `__name` to functions, also to those that run in the page.
   await page.addInitScript('globalThis.__name = (value) => value');
   await page.addInitScript(moveDate, Date.parse(MORNING) - Date.now());
   return page;
@@ -81,7 +81,7 @@ async function measureCheckout(
 ): Promise<void> {
   const build = path.join(checkout, 'dist/bench');
   const clear = () => rmSync(build, { force: true, recursive: true });
-  // A run that was stopped has left its build.
+  // Remove the build of a run that was stopped.
   clear();
   try {
     for (const measure of places) await measure(checkout, build, report);

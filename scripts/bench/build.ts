@@ -4,7 +4,7 @@ import { gzipSync } from 'node:zlib';
 
 import { runExpo } from '../runExpo';
 
-/** Builds a checkout for the browser, and beside it `empty.html`: a root view that shows one word. */
+/** Builds a checkout for the browser. Also adds `empty.html`, whose root view shows only one word. */
 export function buildPages(checkout: string, build: string): void {
   runExpo(checkout, 'web', 'export', '--output-dir', build);
   const entry = path.join(build, 'empty.tsx');

@@ -1,9 +1,9 @@
-/** Her office has more than 200 dishes a day. */
+/** This user's office has more than 200 dishes a day. */
 export const PERSON = 'bella@northlight.example';
 
 export type Figures = Record<string, number>;
 
-/** Prints figures as they come: a run takes minutes, and may be stopped halfway. */
+/** Prints figures as soon as they are known, because a run takes minutes and may be stopped halfway. */
 export type Report = (figures: Figures) => void;
 
 /** The median of each figure. All runs have the same ones. */

@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 
-/** Measures inside the page, without the round trips between Playwright and the browser. */
+/** Measures inside the page, because messages between Playwright and the browser take time themselves. */
 
-/** From the start of the page to the first frame that shows what the CSS selector names. */
+/** The time from the start of the page to the first frame with an element for this CSS selector. */
 export async function timeStart(page: Page, address: string, selector: string): Promise<number> {
   await page.goto(address, { waitUntil: 'commit' });
   const seen = await page.waitForFunction(
@@ -12,7 +12,7 @@ export async function timeStart(page: Page, address: string, selector: string): 
   return Number(await seen.jsonValue());
 }
 
-/** From lifting the finger until a frame is painted with an element of the CSS selector that wasn't there before. */
+/** The time from lifting the finger to the first frame with a new element for this CSS selector. */
 export async function timeTap(target: Locator, selector: string): Promise<number> {
   const watch = await target.page().evaluateHandle((awaited) => {
     const before = new Set(document.querySelectorAll(awaited));
@@ -74,7 +74,7 @@ export function installRenderCounter(): void {
     const isComponent =
       typeof fiber.type === 'function' || (typeof fiber.type === 'object' && fiber.type !== null);
     if (isComponent && fiber.flags & performedWork) renders.count += 1;
-    // The same first child as before: nothing below was looked at.
+    // If the first child is the same object as before, React has rendered nothing below.
     if (fiber.alternate && fiber.alternate.child === fiber.child) return;
     for (let child = fiber.child; child; child = child.sibling) visit(child);
   };

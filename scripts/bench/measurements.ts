@@ -15,8 +15,8 @@ import {
 } from './instruments';
 
 /**
- * One run, on a page that is signed in as Bella and hasn't loaded yet, with a stand-in that was just reset. Each figure
- * that it returns becomes a line of the report: to add a line, add a function to the list below.
+ * One run on a page that hasn't loaded yet. Bella is signed in, and the stand-in was just reset. Each returned figure
+ * becomes a line of the report. To add a line, add a function to the list below.
  */
 type Measurement = (page: Page, turn: TurnSwitch) => Promise<Record<string, number>>;
 
@@ -45,7 +45,7 @@ export const measurements: Measurement[] = [
 
   async (page) => {
     await openCalendar(page);
-    // A side leaves enough of the subsidy for all other dishes, so that their cards have no reason to change.
+    // A side costs so little that all other dishes stay within the subsidy, and their cards have no reason to change.
     await page.getByRole('button', { name: /sides/i }).first().tap();
     await page
       .getByRole('button', { name: /^Order .*Cookie/ })
@@ -70,7 +70,7 @@ export const measurements: Measurement[] = [
 
   async (page) => {
     await openCalendar(page);
-    // The first partner, whose dishes don't lead the unfiltered list.
+    // The first partner's dishes aren't at the top of the unfiltered list, so the list must change.
     const pill = page.getByRole('toolbar', { name: 'Partners and cuisines' }).getByRole('button').nth(1);
     return { 'Quick-filter tap to the new list (ms)': await timeTap(pill, ORDER_BUTTON) };
   },

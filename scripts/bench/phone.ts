@@ -10,7 +10,7 @@ import type { Identity, View } from '../simulation/views';
 import { type Figures, PERSON, type Report, summarize } from './figures';
 
 const RUNS = 15;
-/** Two bars of signal, and Android's encrypted storage. */
+/** In milliseconds, as on a phone with a weak signal and with Android's encrypted storage. */
 const DELAYS = { answer: 200, secret: 10 };
 
 function findOrderButtons({ views }: Application): Identity[] {
@@ -21,7 +21,7 @@ function findOrderButtons({ views }: Application): Identity[] {
   return find(views.root);
 }
 
-/** Lets time pass until there is a dish to order, other than these. */
+/** Waits until there is a dish to order that isn't among `others`. */
 async function waitForDish(application: Application, others: Identity[] = []): Promise<void> {
   const { clock, errors } = application;
   const end = clock.now() + 30_000;
@@ -31,7 +31,7 @@ async function waitForDish(application: Application, others: Identity[] = []): P
   }
 }
 
-/** The time, and what doesn't depend on the machine. */
+/** The time, and the counts that are the same on all machines. */
 const read = ({ clock, counted, keychain, network, views }: Application): Figures => ({
   'time (ms)': clock.now(),
   'round trips in a row': network.roundTrips,
@@ -51,7 +51,7 @@ async function measureVisit(application: Application): Promise<Figures> {
   await waitForDish(application);
   const start = read(application);
   const user = new User(application);
-  // Once the calendar is there, the application loads its animation library.
+  // Wait until the app has loaded its animation library, which it does once the calendar is there.
   await application.clock.pass(3_000);
   const dishes = findOrderButtons(application);
   const lift = await user.press(await user.see(/^WED/));
@@ -65,18 +65,18 @@ async function measureVisit(application: Application): Promise<Figures> {
 }
 
 /**
- * What somebody with a phone waits for: the release bundle's own work, the answers and the encrypted storage. Native
- * code takes no time here.
+ * Measures what a user waits for on a phone: the work of the release bundle, the answers and the encrypted storage.
+ * Native code takes no time here.
  */
 export async function measurePhone(checkout: string, build: string, report: Report): Promise<void> {
   const phone = PHONES[0]!;
   const bundle = buildBundle(checkout, phone.os, path.join(build, phone.os));
   const { close, places, turn } = await openServices();
-  // Keeps the daily question about unrated meals away.
+  // Keeps today's rating reminder closed.
   const storage = new Map([['quickRateModalLastSeen', JSON.stringify(MORNING.slice(0, 10))]]);
   const secrets = new Map<string, string>();
   const start = async () => {
-    // Otherwise a start would pay for the memory of the one before.
+    // Otherwise each start would spend time on freeing the memory of the one before.
     globalThis.gc?.();
     await turn('reset', { now: MORNING });
     const clock = new Clock(MORNING, 1);
@@ -87,7 +87,7 @@ export async function measurePhone(checkout: string, build: string, report: Repo
     const visitor = new User(firstVisit);
     await visitor.signIn(PERSON);
     await visitor.see(/^Order /);
-    // Who stays this long starts faster the next time.
+    // After ten seconds the app stores the requests of this start, which makes the next ones faster.
     await firstVisit.clock.pass(10_000);
     const runs: Figures[] = [];
     for (let run = 0; run < RUNS; run++) runs.push(await measureVisit(await start()));

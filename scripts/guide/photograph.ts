@@ -15,7 +15,7 @@ import type { Picture } from './pictures';
 import { PEOPLE } from './roads';
 import type { Note } from './topics';
 
-/** In milliseconds, for a busy machine. */
+/** In milliseconds. Long, because a busy machine can be slow. */
 const PATIENCE = 60_000;
 
 export interface Box {
@@ -63,7 +63,7 @@ async function measure(controls: Locator[]): Promise<Box> {
       const { isInSight, ...box } = await control.evaluate((element) => {
         const { bottom, left, right, top } = element.getBoundingClientRect();
         const hit = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
-        // Labels ignore pointer events, so the hit is their container.
+        // Labels let pointer events through, so `hit` is their container.
         return { bottom, isInSight: element.contains(hit) || !!hit?.contains(element), left, right, top };
       });
       if (!isInSight) throw new Error(`${String(control)} is not in sight`);
@@ -87,7 +87,7 @@ async function openPhone(browser: Browser, options: BrowserContextOptions): Prom
   return page;
 }
 
-/** Signs the mix's person in and returns context options with that session. */
+/** Signs in the person for this product mix, and returns the browser options that contain the session. */
 export async function startSession(
   browser: Browser,
   baseURL: string,
@@ -99,7 +99,7 @@ export async function startSession(
   return { baseURL, storageState: await page.context().storageState() };
 }
 
-/** Follows a picture's steps on a new page. */
+/** Follows a picture's steps on a new page, and takes the photograph. */
 export async function photograph(
   browser: Browser,
   session: BrowserContextOptions,

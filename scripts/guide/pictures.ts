@@ -11,11 +11,11 @@ export interface Picture {
   /** Its path in the guide's folder. */
   name: string;
   mix: ProductMix;
-  /** With only the notes that hold for the mix. */
+  /** Contains only the notes that apply to the mix. */
   topic: Topic;
 }
 
-/** Every picture that the application offers to somebody. */
+/** Lists every picture that the app's guide can show. */
 export const listPictures = (): Picture[] =>
   Object.values(URL_PRODUCT_TYPES).flatMap((mix) =>
     (Object.keys(TABS) as GuideName[]).flatMap((guide) =>

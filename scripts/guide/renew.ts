@@ -20,7 +20,7 @@ import { drawSheet } from './sheet';
 const CHECKOUT = path.join(__dirname, '../..');
 const BUILD = path.join(CHECKOUT, 'dist/guide');
 
-/** Some steps rate a meal, so the world is reset before each picture. One that fails keeps its old file. */
+/** Resets the stand-in before each picture, because some steps rate a meal. If a picture fails, its old file stays. */
 async function renew(mix: ProductMix, wanted: Picture[]): Promise<void> {
   const pictures = wanted.filter((picture) => picture.mix === mix);
   if (pictures.length === 0) return;

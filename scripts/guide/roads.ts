@@ -1,4 +1,6 @@
-/** The steps from the application's start to a screen. Each returns the part of the page that holds its controls. */
+/**
+ * The steps from the start of the app to a screen. Each road returns the part of the page that contains the controls.
+ */
 
 import type { Locator, Page } from '@playwright/test';
 
@@ -6,7 +8,7 @@ import type { ProductMix } from '../../src/dashboard/account/guide/guideTabs';
 
 export type Road = (page: Page, mix: ProductMix) => Promise<Locator>;
 
-/** For each mix a regular of the stand-in, and the lunch at their first office. */
+/** For each product mix, a regular user and the lunch at their first office. */
 export const PEOPLE: Record<ProductMix, { email: string; lunch: string }> = {
   refectra: { email: 'rosa@copperfield.example', lunch: 'locationId=449&time=12:30:00' },
   pantrio: { email: 'theo@fernhill.example', lunch: 'locationId=418&time=12:30:00' },
@@ -26,7 +28,7 @@ export const calendar =
     return page.locator('body');
   };
 
-/** Also returns the drawer that the last of these buttons opens. */
+/** Like `calendar`, but returns the drawer that the last of these buttons opens. */
 export const drawer =
   (...buttons: (string | RegExp)[]): Road =>
   async (page, mix) => {
@@ -47,7 +49,7 @@ export const schedule: Road = async (page, mix) => {
   return page.locator('body');
 };
 
-/** Friday has just been added, so that there is something to save. */
+/** Adds Friday to the schedule, so that there is something to save. */
 export const endOfSchedule: Road = async (page, mix) => {
   const screen = await schedule(page, mix);
   await tap(page, 'F, Friday');
@@ -62,7 +64,7 @@ export const mealReview: Road = async (page) => {
   await page.addInitScript("localStorage.removeItem('quickRateModalLastSeen')");
   await page.goto('/');
   const review = page.getByRole('dialog').last();
-  // The touch guard drops a tap while the drawer slides in.
+  // A mouse click, because the touch guard drops taps while the drawer slides in.
   await review.getByRole('button', { name: 'Happy face' }).first().click();
   return review;
 };

@@ -8,7 +8,7 @@ import type { Photo } from './photograph';
 import type { Topic } from './topics';
 
 const WIDTH = 375;
-/** Leaves a margin on both sides, in which the numbers stand. */
+/** Leaves a margin on both sides for the numbers. */
 const PHOTO_WIDTH = 295;
 const NUMBER_SIZE = 24;
 

@@ -1,20 +1,23 @@
-/** What each picture of the guide shows and says. Notes are numbered in their order here: from the screen's top down. */
+/**
+ * What each picture of the guide shows and says. The order of the notes sets their numbers, so list them from top to
+ * bottom.
+ */
 
 import type { Locator } from '@playwright/test';
 
 import type { GuideName, ProductMix } from '../../src/dashboard/account/guide/guideTabs';
 import { calendar, drawer, endOfSchedule, lunchOn, mealReview, type Road, schedule } from './roads';
 
-/** The first match counts. */
+/** If several controls match, the first one is used. */
 type Control = (screen: Locator) => Locator;
 
 export interface Note {
   says: string;
-  /** One ring goes around them all. */
+  /** All these controls get one ring around them. */
   at: Control[];
-  /** The mixes that have this; all of them when absent. */
+  /** The product mixes that have this control. All of them by default. */
   only?: ProductMix[];
-  /** The number stands in the nearer margin. These two move it where its line would cross something. */
+  /** The number is in the nearer margin by default. These two move it if its line would cross something. */
   side?: 'left' | 'right';
   isNumberInside?: boolean;
 }
@@ -47,7 +50,7 @@ const FIRST_DISH = new RegExp(`^${FIRST_NAMES}`);
 const days = [button(/^Monday 03/), button(/^Sunday 03/)];
 const faces = [button('Sad face'), button('Happy face')];
 const thumbs = [button(/^Dislike /), button(/^Like (?!All|your)/)];
-// The dish's, not its restaurant's.
+// The heart of the dish, not the one of its restaurant.
 const heart = [button(new RegExp(`^(Add|Remove) ${FIRST_NAMES}`))];
 const partners = [byRole('toolbar')(/^Partners/)];
 const productSwitch: Note = {

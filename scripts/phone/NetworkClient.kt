@@ -14,14 +14,14 @@ import okhttp3.internal.http2.ConnectionShutdownException
 import okhttp3.internal.http2.ErrorCode
 import okhttp3.internal.http2.StreamResetException
 
-/** Sets up what sends the script's requests. To be called before React Native starts. */
+/** Sets up the HTTP client for the requests of the JavaScript code. Call this before React Native starts. */
 fun setUpNetworkClient() {
-  // React Native's own client keeps every answer readable on the disk, after signing out too.
+  // React Native's own client stores every answer on the disk, where it stays readable after a sign-out.
   OkHttpClientProvider.setOkHttpClientFactory {
     OkHttpClientProvider.createClientBuilder()
-      // The first screen's requests leave all at once, not five at a time.
+      // Sends all requests of the first screen at once. The default is five at a time.
       .dispatcher(Dispatcher().apply { maxRequestsPerHost = 12 })
-      // Addresses are tried one after the other, without a limit, and in some offices those of IPv6 lead nowhere.
+      // OkHttp tries one address after the other without a limit. In some offices IPv6 doesn't work, so try IPv4 first.
       .dns(object : Dns {
         override fun lookup(hostname: String) = Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }
       })
@@ -30,8 +30,9 @@ fun setUpNetworkClient() {
       .addNetworkInterceptor { chain ->
         val isPost = chain.request().method == "POST"
         val connection = chain.connection()!!
-        // The services end connections that rest. Over HTTP/1.1 OkHttp looks for that only after ten seconds. When such a
-        // connection is closed here, the request fails and is repeated on another.
+        // The backend closes idle connections. Over HTTP/1.1, OkHttp checks for that only if a connection was idle for
+        // ten seconds. So check here before each POST. Closing such a connection makes the request fail, and OkHttp
+        // repeats it on another one.
         val hasEnded = isPost && connection.protocol() == Protocol.HTTP_1_1 && connection.socket().run {
           val limit = soTimeout
           soTimeout = 1
@@ -51,8 +52,8 @@ fun setUpNetworkClient() {
       }
       .build()
   }
-  // After this limit OkHttp tests the connection before it uses it again. Otherwise all requests after a tunnel would wait
-  // for a dead one. The script's own limit of 30 seconds tells OkHttp nothing, so this one must come before it. Regular
-  // pings would end slow connections that still deliver. Pictures may take longer.
+  // After this limit, OkHttp tests a connection before it uses it again. Otherwise all requests after a tunnel would
+  // wait for a dead connection. The limit must be shorter than the 30 seconds in the JavaScript code, which OkHttp
+  // doesn't notice. Regular pings instead would end slow connections that still work. Pictures have no such limit.
   NetworkingModule.setCustomClientBuilder { it.readTimeout(28, TimeUnit.SECONDS) }
 }

@@ -21,8 +21,9 @@ const adb = async (...options: string[]) =>
   (await promisify(execFile)(ADB, options, { timeout: 10_000 })).stdout;
 
 /**
- * On Android `localhost` is the phone itself. The returned function forwards the ports on each device that has appeared
- * since its last call: an emulator only starts during the build, and unplugging a phone ends its forwarding.
+ * On Android, `localhost` is the phone itself, so the ports must be forwarded. The returned function does that for each
+ * device that is new since the last call: an emulator starts only during the build, and a phone that was unplugged has
+ * lost its forwarding.
  */
 export function createPortForwarding(ports: number[]): () => Promise<void> {
   let forwarded: string[] = [];

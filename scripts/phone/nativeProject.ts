@@ -3,10 +3,10 @@ import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 const SETTING = /^(EXPO_PUBLIC_|GOOGLE_SERVICES_FILE|SENTRY_(AUTH_TOKEN|ORG|PROJECT)$|DEVELOPMENT_SERVER$)/;
-/** The icons, and the plug-ins. */
+/** The folders with the icons and with the plug-ins. */
 const FOLDERS = ['src/assets/icons', 'scripts/phone'];
 
-/** Changes with everything that a native project is generated from. */
+/** A hash of everything that a native project is generated from. */
 function fingerprint(settings: NodeJS.ProcessEnv): string {
   const hash = createHash('sha256');
   const names = Object.keys(settings).filter((name) => SETTING.test(name));
@@ -24,7 +24,10 @@ function fingerprint(settings: NodeJS.ProcessEnv): string {
   return hash.digest('hex');
 }
 
-/** Expo builds a native project that exists as it is, whatever it was generated for. `generate` throws when it fails. */
+/**
+ * Generates the native project again if its settings have changed, because Expo builds an existing one as it is.
+ * `generate` throws if it fails.
+ */
 export function renewNativeProject(folder: string, settings: NodeJS.ProcessEnv, generate: () => void): void {
   const stamp = path.join(folder, '.generated-from');
   const wanted = fingerprint(settings);

@@ -3,7 +3,9 @@ import { chmodSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync 
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
-/** Notes its name, its options and what it builds for, and plays a keytool that knows two keys. */
+/**
+ * Stands for all tools of a build: logs its name, its options and the environment, and acts as a keytool with two keys.
+ */
 const PRETENDED_TOOL = `#!/bin/sh
 echo "$(basename "$0") $*\${EXPO_PUBLIC_ENVIRONMENT:+ for $EXPO_PUBLIC_ENVIRONMENT}" >>"$HOME/log"
 if [ "$1" = -list ]; then key=AA; else key=\${BUNDLE_KEY-AA}; fi

@@ -1,4 +1,4 @@
-/** `npm run release -- android` and `npm run release -- ios` build what the stores take: see docs/releasing.md. */
+/** `npm run release -- android` and `npm run release -- ios` build the files for the stores: see docs/releasing.md. */
 
 import { spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
@@ -16,7 +16,7 @@ function run(env: NodeJS.ProcessEnv, command: string, options: string[], cwd = '
   if (status !== 0) throw error ?? new Error(`"${path.basename(command)} ${options[0]}" failed.`);
 }
 
-/** The fingerprint of the first certificate that keytool shows. It prints its complaints to the same place. */
+/** The fingerprint of the first certificate in keytool's output, which also contains its error messages. */
 function readFingerprint(...options: string[]): string {
   const { error, stdout } = spawnSync(javaTool('keytool'), options, { encoding: 'utf8' });
   const fingerprint = /([\dA-F]{2}:){31}[\dA-F]{2}/.exec(stdout)?.[0];
@@ -29,7 +29,7 @@ function buildForAndroid(env: NodeJS.ProcessEnv): void {
   const key = ['-keystore', ANDROID_KEYSTORE, '-alias', ANDROID_KEY_ALIAS];
   const uploadKey = readFingerprint('-list', ...key, '-storepass:env', 'ANDROID_KEYSTORE_PASSWORD');
   generateNativeProject('android', env);
-  // Relative, because Windows splits a path with a space here.
+  // A relative path, because Windows would split a full one at a space.
   run(env, shell ? '.\\gradlew.bat' : './gradlew', [':app:bundleRelease'], 'android');
   if (readFingerprint('-printcert', '-jarfile', BUNDLE) !== uploadKey) {
     throw new Error(`${BUNDLE} isn't signed with the key in ANDROID_KEYSTORE: don't upload it.`);
@@ -48,7 +48,7 @@ function buildForIos(env: NodeJS.ProcessEnv): void {
   console.log(`\nXcode shows ${ARCHIVE}. "Distribute App" uploads it.`);
 }
 
-/** Refuses what would be built with placeholders. Returns what the release is for, and what it will lack. */
+/** Throws if a setting is missing or still a placeholder. Returns what the release is for, and what it will lack. */
 function checkRelease(platform: 'android' | 'ios', environment: string): string {
   if (!['production', 'staging', 'staging2'].includes(environment)) {
     throw new Error(
@@ -86,7 +86,7 @@ function main(): void {
     EXPO_PUBLIC_ENVIRONMENT: environment,
     NODE_ENV: 'production',
   });
-  // Again, because the build's output is long.
+  // Printed a second time, because the build's output is long.
   console.log(summary);
 }
 

@@ -9,7 +9,7 @@ interface Form {
 interface Rule {
   name: string;
   form?: Form;
-  /** What the release can't do without the setting. Without this, the setting is required. */
+  /** What the release lacks without this setting. If this is missing, the setting is required. */
   lack?: string;
 }
 
@@ -17,7 +17,7 @@ const HOST: Form = {
   pattern: /^https:\/\/[^/\s]+$/,
   example: 'https://api.example.com, without a path or "/" at the end',
 };
-/** Its pages are only recognised by their address, so that of a staging may speak plain HTTP. */
+/** Staging may use plain HTTP: the app only recognises the web host's pages by their address. */
 const WEB_HOST: Form = { ...HOST, pattern: /^https?:\/\/[^/\s]+$/ };
 const FOLDER: Form = {
   pattern: /^https:\/\/\S*[^/\s]$/,
@@ -27,7 +27,7 @@ const DOMAIN: Form = {
   pattern: /^[^/:@\s]+$/,
   example: 'app.example.com, without "https://", "/", "@" or a port',
 };
-/** A phone opens nothing without the first part, and says nothing. */
+/** Without "https://" a phone can't open the page, and shows no error. */
 const PAGE: Form = { pattern: /^https?:\/\/\S+$/, example: 'https://www.example.com/page' };
 
 const SIGNING: Record<System, string[]> = {
@@ -69,7 +69,10 @@ function listRules(system: System, environment: string, settings: Settings): Rul
   ];
 }
 
-/** What keeps a release from being built, and what it will lack. Some values are secret, so only names are told. */
+/**
+ * Checks the settings: `faults` prevent a release, and `lacks` are features that it won't have. Prints only names,
+ * because some values are secret.
+ */
 export function checkSettings(system: System, environment: string, settings: Settings) {
   const faults: string[] = [];
   const lacks: string[] = [];

@@ -27,7 +27,7 @@ function getBuildSettings(isRelease: boolean): NodeJS.ProcessEnv {
   };
 }
 
-/** Repeats without keeping the process alive. */
+/** Forwards the ports again and again. This doesn't keep the process alive. */
 async function keepForwarding(): Promise<void> {
   const forward = createPortForwarding([API_PORT, WEB_PORT]);
   let lastFailure = '';
@@ -40,7 +40,7 @@ async function keepForwarding(): Promise<void> {
   }
 }
 
-/** Prints who can sign in once more after the build's long output, when the development server starts. */
+/** When the development server starts, prints again who can sign in, because the build's output is long. */
 async function welcomeAgainAfterBuild(): Promise<void> {
   while (!(await isPortTaken(APPLICATION_PORT))) await sleep(1000, undefined, { ref: false });
   console.log(welcome('The development server runs.'));

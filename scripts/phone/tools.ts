@@ -5,7 +5,7 @@ import { ADB } from './adb';
 type Platform = 'android' | 'ios';
 type Tool = [command: string, option: string, advice: string];
 
-/** Java's tools stand beside each other. */
+/** Java's tools are all in the same folder. */
 export const javaTool = (name: string) =>
   process.env.JAVA_HOME ? `${process.env.JAVA_HOME}/bin/${name}` : name;
 

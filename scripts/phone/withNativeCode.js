@@ -13,13 +13,16 @@ const {
   withMainApplication,
 } = require('expo/config-plugins');
 
-/** What the templates lack. Each piece goes before the first line that `before` matches, or else the build stops. */
+/**
+ * Code that Expo's templates lack. Each piece is inserted before the first line that matches `before`. The build stops
+ * if there is none.
+ */
 const PIECES = [
   {
     name: 'network-client',
     file: withMainApplication,
     before: /loadReactNative\(this\)/,
-    // In a file of its own: see `withNetworkClient`.
+    // The function is in a file of its own: see `withNetworkClient`.
     code: `
     orvane.setUpNetworkClient()`,
   },
@@ -28,7 +31,7 @@ const PIECES = [
     file: withAppDelegate,
     before: /let delegate = ReactNativeDelegate\(\)/,
     code: `
-    // The system's own cache keeps answers readable on the disk, and the requests with their session.
+    // The system's cache would store answers on the disk, together with requests that contain the session.
     URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0, directory: nil)`,
   },
   {
@@ -36,7 +39,7 @@ const PIECES = [
     file: withMainActivity,
     before: /super\.onCreate\(/,
     code: `
-    // Android opens an ended window again with the link or message that opened it the first time.
+    // When Android opens a closed window again, it repeats the link or message that first opened it.
     val isFromHistory = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
     if (savedInstanceState != null || isFromHistory) {
       intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
@@ -47,7 +50,8 @@ const PIECES = [
     file: withMainActivity,
     before: /override fun onCreate\(/,
     code: `
-  // When a link opens an ended window again, no script runs yet to hear of it. It asks for the window's intent later.
+  // If a link opens a closed window again, no JavaScript runs yet. It reads the window's intent later, so store the
+  // link there.
   override fun onNewIntent(intent: android.content.Intent) {
     setIntent(intent)
     super.onNewIntent(intent)
@@ -59,8 +63,8 @@ const PIECES = [
     file: withMainActivity,
     before: /override fun onCreate\(/,
     code: `
-  // With a listener, Android hands its splash screen over to be faded out. If the window is left meanwhile, Android 12
-  // and 13 crash the application (expo 44584) or keep the splash screen for good.
+  // With a listener, Android lets the app fade out the splash screen. If the user leaves the app meanwhile, Android 12
+  // and 13 crash it (expo 44584) or never remove the splash screen.
   override fun onStart() {
     super.onStart()
     if (Build.VERSION.SDK_INT in Build.VERSION_CODES.S..Build.VERSION_CODES.TIRAMISU) {
@@ -74,7 +78,7 @@ const PIECES = [
     file: withAppBuildGradle,
     before: /^dependencies \{/,
     code: `
-// The template signs a release with a key that everybody has.
+// The template signs releases with a key that is public.
 if (System.getenv('ANDROID_KEYSTORE')) {
     android.signingConfigs {
         release {
@@ -115,10 +119,10 @@ const withNetworkClient = (config) =>
   ]);
 
 const THEME = [
-  // Android's own dialogs, such as those for dates, are drawn in this colour.
+  // Android's own dialogs, such as the date picker, use this colour.
   { name: 'colorAccent', value: '@color/colorPrimary' },
-  // From Android 15 on, lines would break by the letters' outlines. React Native measures a text without them, and its
-  // last word could be missing.
+  // From Android 15 on, lines break by the outlines of letters. React Native measures texts without them, so the last
+  // word could be missing.
   { name: 'android:useBoundsForWidth', value: 'false', targetApi: '35' },
 ];
 

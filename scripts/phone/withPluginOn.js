@@ -1,6 +1,6 @@
 const { withPlugins } = require('expo/config-plugins');
 
-/** Lets a plug-in that prepares both systems prepare only one. */
+/** Applies a plug-in only to one system, although it would change both. */
 module.exports = (config, { plugin, system }) => {
   const other = system === 'ios' ? 'android' : 'ios';
   const untouched = { ...config.mods?.[other] };

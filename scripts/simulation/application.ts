@@ -17,16 +17,16 @@ interface Settings {
   bundle: Bundle;
   /** What the application has stored on the phone. */
   storage: Map<string, string>;
-  /** The same for the encrypted storage. */
+  /** What the app has stored in the encrypted storage. */
   secrets?: Map<string, string>;
-  /** Where the services really are, by the addresses that the bundle knows. */
+  /** The real addresses of the stand-in, by the addresses that the bundle contains. */
   places: Record<string, string>;
   clock: Clock;
-  /** Milliseconds until an answer comes, and until something is read from the encrypted storage. */
+  /** In milliseconds: how long an answer takes, and a read from the encrypted storage. */
   delays?: { answer: number; secret: number };
 }
 
-/** The phones' script engine lacks some of what Node has. And the time is the phone's. */
+/** Removes what Node has and a phone's JavaScript engine lacks, and sets the phone's time. */
 const PHONE_ENGINE = `
   delete Array.prototype.toSorted;
   for (const name of ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter']) delete Intl[name];
@@ -36,7 +36,7 @@ const PHONE_ENGINE = `
   };
 `;
 
-/** Metro's bundles define their modules with `__d`, and run each when it is first used. */
+/** Metro's bundles define their modules with `__d`. Each module runs when it is first used, and this counts them. */
 function countModules(engine: Module, counted: { modules: number }): void {
   type Run = (...values: unknown[]) => unknown;
   let define: Run;
@@ -55,7 +55,7 @@ function countModules(engine: Module, counted: { modules: number }): void {
   });
 }
 
-/** Starts a phone's release bundle in an engine of its own, on native modules that only pretend. */
+/** Starts a phone's release bundle in a JavaScript engine of its own, with simulated native modules. */
 export async function startApplication({
   phone,
   bundle,

@@ -7,7 +7,7 @@ import { runExpo } from '../runExpo';
 import type { Phone } from './phones';
 
 export interface Bundle {
-  /** React Native looks for the pictures and fonts beside it. */
+  /** The bundle's address. React Native looks for pictures and fonts beside it. */
   address: string;
   script: Script;
 }

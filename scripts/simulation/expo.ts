@@ -4,13 +4,16 @@ import type { Fonts } from './text';
 
 const NOT_LINKED = /^Expo(AppMetrics|Go|Observe|Updates)$/;
 
-// The views' properties come from native code, so the bundle doesn't know them.
+// On a phone, native code tells the bundle which properties these views have.
 const VIEW_PROPERTIES: Record<string, string[]> = {
   ExpoImage: ['source', 'contentFit', 'accessibilityLabel', 'accessible'],
   ExpoLinearGradient: ['colors', 'locations', 'startPoint', 'endPoint'],
 };
 
-/** The classes of `globalThis.expo`, made inside of the application's engine because they are extended there. */
+/**
+ * The classes of `globalThis.expo`. They are created inside the app's JavaScript engine, because the app extends them
+ * there.
+ */
 export const EXPO_CLASSES = `(() => {
   class EventEmitter {
     addListener() { return { remove() {} }; }

@@ -1,6 +1,6 @@
 import type { Clock } from './clock';
 
-/** The phone's encrypted storage. It answers one read after the other. */
+/** The phone's encrypted storage. It handles only one read at a time. */
 export class Keychain {
   reads = 0;
   private freeAt = 0;

@@ -4,7 +4,7 @@ import type { Phone } from './phones';
 import type { Fonts, Paragraph, Run, TextStyle } from './text';
 import type { View } from './views';
 
-/** Where a view lies in its parent. */
+/** The position and size of a view in its parent. */
 export interface Box {
   left: number;
   top: number;
@@ -18,7 +18,10 @@ export type LayOut = (root: View, rules?: 'phone' | 'browser') => Layout;
 type Length = number | 'auto' | `${number}%`;
 const kebab = (name: string) => name.replaceAll('-', '').toLowerCase();
 
-/** Lays views out with React Native's own engine. Under the browser's rules it leaves out React Native's old errors. */
+/**
+ * Lays out views with React Native's own layout engine. For the browser, it turns off the errors that React Native
+ * keeps for compatibility.
+ */
 export async function loadLayout(phone: Phone, { breakLines }: Fonts): Promise<LayOut> {
   const { loadYoga, Errata, Direction, Edge, Gutter, MeasureMode, ...words } =
     await import('yoga-layout/load');
@@ -76,7 +79,7 @@ export async function loadLayout(phone: Phone, { breakLines }: Fonts): Promise<L
     setters[side.toLowerCase()] = (node, value: number) => node.setPosition(edge, value);
   }
 
-  /** Phones round the size of a text up to whole pixels. A sum of lines can be a hair too large. */
+  /** Phones round a text's size up to whole pixels. The tolerance is for sums of lines that are slightly too large. */
   const toPixel = (size: number) => Math.ceil(size * phone.scale - 0.001) / phone.scale;
 
   const fitText = ({ props }: View, runs: Run[], room: number): Paragraph => {
@@ -139,7 +142,10 @@ export async function loadLayout(phone: Phone, { breakLines }: Fonts): Promise<L
   }
 }
 
-/** React Native's own copy of the engine heeds a least size beside a fixed one everywhere. The published one doesn't yet. */
+/**
+ * React Native's copy of the layout engine applies a minimum size even if there is a fixed one. The published engine
+ * doesn't do that everywhere, so apply it here.
+ */
 function heed(props: Record<string, unknown>): Record<string, unknown> {
   const { height, minHeight, width, minWidth } = props;
   const larger = (size: unknown, least: unknown) =>
@@ -147,7 +153,7 @@ function heed(props: Record<string, unknown>): Record<string, unknown> {
   return { ...props, height: larger(height, minHeight), width: larger(width, minWidth) };
 }
 
-/** What the views' native halves say about their size. */
+/** The sizes that native code gives to some views. */
 function nativeSize({ name, props }: View, phone: Phone): Record<string, unknown> {
   if (isWindow(name))
     return { position: 'absolute', left: 0, top: 0, width: phone.width, height: phone.height };
@@ -167,7 +173,7 @@ function nativeSize({ name, props }: View, phone: Phone): Record<string, unknown
 export const isWindow = (name: string) => name === 'RCTModalHostView' || name === 'RNSFullWindowOverlay';
 export const isField = (name: string) => /TextInput/.test(name);
 
-/** Tabs and pages behind others are off the screen, as on a phone. */
+/** Leaves out tabs and pages behind others, as a phone does. */
 const shownOf = ({ name, children }: View) =>
   name === 'RNSScreenStack' ? children.slice(-1) : children.filter(({ props }) => props.activityState !== 0);
 

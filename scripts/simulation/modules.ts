@@ -3,12 +3,12 @@ import type { Views } from './views';
 
 export type Module = Record<string, unknown>;
 
-/** A module of which the application expects nothing that the tool could show: every call answers with nothing. */
+/** A module that does nothing. For those whose effects the simulation can't show. */
 export const silent = (known: Module = {}): Module =>
   new Proxy(known, {
     get: (module, name) => {
       if (name in module) return module[name as string];
-      // `then` would make it a promise.
+      // With a `then`, the module would be taken for a promise.
       if (typeof name === 'symbol' || name === 'then') return undefined;
       return (module[name] = /^(is|has)|Sync$/.test(name) ? () => false : () => Promise.resolve(null));
     },
@@ -36,7 +36,7 @@ const keep = (storage: Map<string, string>): Module => ({
   },
 });
 
-/** React Native's own modules and those of the libraries, as far as the application needs an answer. */
+/** React Native's own modules and those of libraries, as far as the app needs their answers. */
 export function createModules(
   { os, width, height, scale, insets }: Phone,
   views: Views,
@@ -62,7 +62,7 @@ export function createModules(
   };
   const installs = { installTurboModule: () => true, install: () => true };
   const animations = silent({
-    // Of React Native's own animations only the end shows.
+    // Animations of React Native itself jump to their end at once.
     startAnimatingNode: (_id: number, _value: number, { toValue }: Module, end: (result: object) => void) =>
       queueMicrotask(() => end({ finished: true, value: toValue })),
   });
@@ -83,6 +83,6 @@ export function createModules(
   });
 }
 
-/** Modules that aren't linked, or that only a development build has. */
+/** Modules that a release build doesn't contain. */
 export const ABSENT =
   /^(Expo|EX)|^(DevSettings|LogBox|PlatformLocalStorage|RNCWebView|NativeRNFBTurbo\w*|Native(Performance|PerformanceObserver|IntersectionObserver|MutationObserver|ViewTransition)Cxx)$/;

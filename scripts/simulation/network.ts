@@ -13,9 +13,9 @@ interface Request {
 type AndroidRequest = [method: string, url: string, id: number, headers: [string, string][], Request['data']];
 type IosRequest = [Request, tellId: (id: number) => void];
 
-/** React Native's network. It finds the services elsewhere than the bundle. */
+/** React Native's network module. It sends requests to the stand-in instead of the addresses in the bundle. */
 export class Network {
-  /** The longest chain of requests that left one after the other's answer. */
+  /** The length of the longest chain of requests that each waited for the answer before. */
   roundTrips = 0;
   private readonly answers = new Map<string, string>();
   private lastId = 0;

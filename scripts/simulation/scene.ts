@@ -1,17 +1,17 @@
 import { type Box, isWindow, type Layout } from './layout';
 import { isScroll, type Props, shiftOf, type View, type Views } from './views';
 
-/** A native view as the phone stacks it. */
+/** A native view in the order in which the phone draws them. */
 export interface Layer {
   view: View;
   props: Props;
-  /** In the layer that holds it. */
+  /** The position inside the layer that contains this one. */
   box: Box;
   /** From back to front. */
   layers: Layer[];
 }
 
-/** React Native takes a plain view out of the screen and hands its children to the next view around it. */
+/** React Native removes plain views from the screen, and adds their children to the next view around them. */
 function holdsChildren({ name, props }: { name: string; props: Props }): boolean {
   const is = (prop: string, usual: unknown) => props[prop] != null && props[prop] !== usual;
   return (
@@ -33,7 +33,10 @@ function holdsChildren({ name, props }: { name: string; props: Props }): boolean
   );
 }
 
-/** The screen's layers, in the phone's order. Dialogs have windows of their own, above everything else. */
+/**
+ * The screen's layers in the order in which the phone draws them. Dialogs have windows of their own, above everything
+ * else.
+ */
 export function stack(views: Views, boxes: Layout = views.boxes()): Layer {
   const windows: Layer[] = [];
   const collect = (view: View, x: number, y: number, into: Layer[]) => {
@@ -68,7 +71,7 @@ export function stack(views: Views, boxes: Layout = views.boxes()): Layer {
 
 const zIndex = ({ props }: Layer) => (props.position === 'static' ? 0 : Number(props.zIndex ?? 0));
 
-/** The view that a finger meets. */
+/** The view that a touch at this point reaches. */
 export function hit({ view, props, box, layers }: Layer, x: number, y: number): View | undefined {
   const shift = shiftOf(props, box);
   const [left, top] = [x - box.left - shift.x, y - box.top - shift.y];

@@ -1,6 +1,6 @@
 /**
- * A route, a text or label that it shows only when its answers have come, the route's parameters, and what to tap there
- * if it is named.
+ * The route, a text or label that appears only when the screen has loaded, the route's parameters, and an element to
+ * tap there.
  */
 export type Screen = [route: string, sign: string | RegExp, params?: object, tap?: string];
 
@@ -48,7 +48,7 @@ const STAFF_SCREENS: Screen[] = [
   ['Impersonate', 'Email'],
 ];
 
-/** In this order: the dish's page and the meal in progress need what the screen before them has loaded. */
+/** The order matters: the dish's page and the meal in progress need data from the screen before them. */
 const LEGACY_SCREENS: Screen[] = [
   ['PantrioCalendar', 'Upcoming Meals'],
   ['PantrioMealDetails', new RegExp(CURRY), { mealId: TODAYS_LUNCH }],
@@ -87,7 +87,7 @@ const LEGACY_STAFF_SCREENS: Screen[] = [
 interface Visit {
   email?: string;
   screens: Screen[];
-  /** The screen from which all others are opened, unless each is opened from the one before it. */
+  /** The screen from which all others are opened. Without this, each one is opened from the one before it. */
   home?: string;
   /** For staff, who can choose the older interface. */
   usesV2?: boolean;

@@ -1,7 +1,8 @@
 /**
- * Runs the release bundles of both phones in Node, opens every screen and leaves pictures in `dist/simulation`: `npm run
- * simulate`. With words after it, such as `npm run simulate -- meal details` or `npm run simulate -- ios calendar`, only
- * the screens whose names contain them all, on one phone. Ends with 1 if there are faults.
+ * Runs the release bundles of both phones in Node, opens every screen and saves pictures in `dist/simulation`: `npm run
+ * simulate`. Words after that choose screens whose names contain all of them, as in `npm run simulate -- meal details`.
+ * With a system's name, as in `npm run simulate -- ios calendar`, only that phone runs. The exit code is 1 if there are
+ * faults.
  */
 
 import { chromium } from '@playwright/test';
@@ -27,7 +28,7 @@ type Services = Awaited<ReturnType<typeof openServices>>;
 const CHECKOUT = path.join(__dirname, '../..');
 const OUTPUT = path.join(CHECKOUT, 'dist/simulation');
 
-/** Each fault is told once, with the first screen that has it. */
+/** Opens all screens on one phone. Each fault is reported only once, with the first screen that has it. */
 async function tryPhone(phone: Phone, words: string[], services: Services): Promise<void> {
   const folder = path.join(OUTPUT, phone.os);
   const bundle = buildBundle(CHECKOUT, phone.os, folder);
@@ -48,7 +49,7 @@ async function tryPhone(phone: Phone, words: string[], services: Services): Prom
     );
     const end = names.findLastIndex(isWanted) + 1;
     if (end === 0) continue;
-    // Keeps the daily question about unrated meals away.
+    // Keeps today's rating reminder closed.
     const storage = new Map([['quickRateModalLastSeen', JSON.stringify(MORNING.slice(0, 10))]]);
     if (usesV2) await services.turn('switches', { path: 'uses_mobile_dashboard_3', json: false });
     const { places } = services;

@@ -3,13 +3,13 @@ import { isField, isWindow } from './layout';
 import { hit, stack } from './scene';
 import { isScroll, type Identity, type View } from './views';
 
-/** Somebody who uses the phone: sees texts and labels, touches points of the screen, and types. */
+/** A simulated user who reads texts and labels, touches points of the screen, and types. */
 export class User {
   private edits = 0;
 
   constructor(private readonly application: Application) {}
 
-  /** Waits until the services have answered and the animations are over. */
+  /** Waits until all answers have come and the animations are over. */
   rest = () => this.application.clock.pass(500);
 
   /** Waits for the frontmost view with this text or label. */
@@ -29,7 +29,7 @@ export class User {
     throw new Error(`${name} isn't there, but: ${texts.join(' | ').slice(-800)}`);
   }
 
-  /** Touches the view's middle. Complains if something else lies on top even in the middle of the screen. */
+  /** Touches the middle of the view, and scrolls to it if necessary. Throws if something else still covers it. */
   async tap(name: string | RegExp): Promise<void> {
     const { identity } = await this.see(name);
     const meets = () => {
@@ -50,7 +50,7 @@ export class User {
     await this.rest();
   }
 
-  /** Opens a screen as the application's own code does: React Navigation gives every screen a way to the others. */
+  /** Opens a screen as the app's own code does, with the `navigation` that React Navigation gives to every screen. */
   async open(route: string, params?: object): Promise<void> {
     type Fiber = {
       return?: Fiber;
@@ -102,7 +102,7 @@ export class User {
     await this.rest();
   }
 
-  /** Brings a view into the middle of the scroll views around it. */
+  /** Scrolls the view to the middle of all scroll views around it. */
   private reveal(identity: Identity): void {
     const { views } = this.application;
     for (let at = identity.parent; at?.view && !isWindow(at.view.name); at = at.parent) {
@@ -112,7 +112,7 @@ export class User {
     }
   }
 
-  /** From back to front, without what is hidden. */
+  /** All visible views that match, from back to front. */
   private all(matches: (view: View) => boolean): View[] {
     const found: View[] = [];
     const walk = (layer: ReturnType<typeof stack>) => {
@@ -133,8 +133,8 @@ const isWithin = (inner: Identity | undefined, outer: Identity): boolean =>
   inner !== undefined && (inner === outer || isWithin(inner.parent, outer));
 
 /**
- * Whether the outer view gets the inner one's touches. Not past a list: what that has scrolled out of sight lies over
- * other views, and can't be touched there.
+ * Whether the outer view gets the inner one's touches. Stops at a scroll view: its scrolled-out content covers other
+ * views, but can't be touched there.
  */
 const isShownBy = (inner: Identity | undefined, outer: Identity): boolean =>
   inner !== undefined &&

@@ -11,17 +11,17 @@ export interface View {
   /** Reanimated knows native objects by this key. */
   REANIMATED_MAGIC_KEY?: true;
 }
-/** What all states of a view have in common. */
+/** The part that all states of a view share. */
 export interface Identity {
   tag: number;
   handle: unknown;
   parent?: Identity;
   /** The state on the screen. */
   view?: View;
-  /** Set past React, by animations. */
+  /** Properties that animations have set, without React. */
   native: Props;
   scroll: { x: number; y: number };
-  /** The place that the application knows of. */
+  /** The position that the app was told last. */
   reported?: string;
   /** The address of the loaded picture. */
   picture?: string;
@@ -35,10 +35,12 @@ export interface Frame {
 
 const NOWHERE: Frame = { x: 0, y: 0, width: 0, height: 0 };
 
-/** The native half of React Native's renderer: keeps the mounted views, lays them out and reports it. */
+/**
+ * The native part of React Native's renderer. It keeps the mounted views, lays them out and reports their positions.
+ */
 export class Views {
   root: View;
-  /** How many were made so far. */
+  /** How many views were created so far. */
   count = 0;
   private layout?: Layout;
   private dispatch: (handle: unknown, type: string, event: object) => void = () => {};
@@ -48,14 +50,14 @@ export class Views {
     private readonly phone: Phone,
     private readonly layOut: LayOut,
     private readonly soon: (run: () => void) => void,
-    /** Worklets listen to events past React. */
+    /** Passes events to worklets, which get them without React. */
     private readonly tellWorklets: (tag: number, type: string, event: object) => void,
     private readonly measurePicture: (address: string) => Promise<{ width: number; height: number }>,
   ) {
     this.root = this.create(1, 'Root', 1, { width: phone.width, height: phone.height }, undefined);
   }
 
-  /** Adds what animations have set. */
+  /** The view's properties, including those that animations have set. */
   readonly propsOf = ({ props, identity }: View): Props => ({ ...props, ...identity.native });
 
   boxes(): Layout {
@@ -127,7 +129,7 @@ export class Views {
 
   setNative(identity: Identity, props: Props): void {
     Object.assign(identity.native, props);
-    // Most animations only move or fade.
+    // Most animations only move or fade a view, which needs no new layout.
     if (Object.keys(props).some((name) => name !== 'transform' && name !== 'opacity')) this.changed();
   }
 
@@ -174,7 +176,7 @@ export class Views {
       contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
       velocity: { x: 0, y: 0 },
       zoomScale: 1,
-      // Without it, a list that the application scrolls takes over the touch that has just ended, and the next one is lost.
+      // Otherwise a list that the app scrolls takes over the touch that has just ended, and the next touch is lost.
       responderIgnoreScroll: true,
     };
     for (const type of ['topScroll', 'topMomentumScrollEnd']) this.emit(identity, type, event);

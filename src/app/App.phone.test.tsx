@@ -5,7 +5,7 @@ import type { ReactTestInstance } from 'react-test-renderer';
 
 import { EMAIL, readLog, send, startSession, startStandIn } from '@/dashboard/data/testing/standIn';
 
-/** The application from its entry file on, with the phone's files, against the stand-in over HTTP. */
+/** The whole app with the phone's files, from its entry file on. It talks to the stand-in over HTTP. */
 
 // The first run on a new machine compiles the whole application inside of a test.
 jest.setTimeout(600_000);
@@ -46,7 +46,7 @@ async function signIn({ fireEvent, screen }: typeof Library): Promise<void> {
   fireEvent.press(submit);
 }
 
-/** Offers a quick touch as React Native does, from the outermost view inwards until one stops it. */
+/** Passes a short touch to the views as React Native does, from the outermost one inwards until one stops it. */
 function touch(element: ReactTestInstance, { fireEvent }: typeof Library, timestamp: number): void {
   let isOffered = true;
   const event = {
@@ -105,7 +105,7 @@ afterEach(async () => {
 test('signs in, registers the device, orders, is still signed in after a restart, and signs out', async () => {
   let app = launch();
   await signIn(app);
-  // The second half of a double tap doesn't confirm. The overlay hears of touches through the application's root.
+  // The second tap of a double tap must not confirm the order. The overlay learns of touches from the root view.
   const findConfirm = () => app.screen.findByRole('button', { name: 'Confirm Order' });
   touch(await app.screen.findByLabelText(`Order ${CURRY}`), app, 1000);
   touch(await findConfirm(), app, 1300);
@@ -128,7 +128,8 @@ test('signs in, registers the device, orders, is still signed in after a restart
   // Without a network the push token can't be deleted, and the next registration must know.
   const notifications = jest.requireMock('expo-notifications');
   notifications.unregisterForNotificationsAsync.mockRejectedValueOnce(new Error('offline'));
-  // Android would end the process if something moved during the reload. When that fails, the application comes back.
+  // No screen may be drawn during the reload, because an animation would crash the app on Android. If the reload fails,
+  // the screens appear again.
   let drawn: unknown;
   mockSystem.reloadAppAsync.mockImplementationOnce(async () => {
     drawn = app.screen.queryAllByText(/./).length;

@@ -37,7 +37,7 @@ export function App() {
   const { day, isFirst } = useVisit();
   return (
     <PhoneFrame>
-      {/* On iOS the screens colour it, and this would only report an error. */}
+      {/* On iOS each screen sets the status bar's colour, and this component would only report an error. */}
       {!isIos() && <StatusBar style="dark" />}
       {isRestarting ? (
         <SplashFace />

@@ -7,7 +7,7 @@ import { init_store } from './stores';
 
 const initStore = () => init_store(rootReducer);
 
-/** The older generation with its store, which nobody else's start creates. */
+/** The older interface with its store. Only its own users need that store, so it is created here. */
 export function LegacyRoot() {
   const [store] = useState(initStore);
   return (

@@ -6,7 +6,7 @@ import { Intro, SplashFace } from '@/ui/pages/Intro';
 import type { RootAuthState } from './authState';
 import { RootStackScreen } from './RootStackScreen';
 
-// Each generation's code is loaded only when one of its users signs in.
+// Each interface's code is loaded only when one of its users signs in.
 const loadDashboard = async () => ({
   default: (await import('@/dashboard/shell/V3App')).V3App,
 });

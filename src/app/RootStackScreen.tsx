@@ -21,7 +21,7 @@ export function RootStackScreen() {
       <Stack.Screen component={Login} name="Login" />
       <Stack.Screen component={ForgotPassword} name="ForgotPassword" />
       <Stack.Screen component={GuestOrderingInterstitial} name="GuestOrderingInterstitial" />
-      {/* A person registers once: the start runs none of this. */}
+      {/* `getComponent` loads these screens only when they open, because users register only once. */}
       <Stack.Screen getComponent={() => VerifyAccount} name="VerifyAccount" />
       <Stack.Screen getComponent={() => CreateAccount} name="CreateAccount" />
       <Stack.Screen getComponent={() => LandingPage} name="LandingPage" />

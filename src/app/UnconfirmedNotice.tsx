@@ -4,7 +4,7 @@ import { catchUp } from '@/core/http/catchUp';
 import { CHANGE_UNCONFIRMED, onUnconfirmedChange } from '@/core/http/lostAnswers';
 import { PassingNotice } from '@/dashboard/common/PassingNotice';
 
-/** Tells that a change stayed unconfirmed. */
+/** Tells the user that the backend hasn't confirmed a change. */
 export function UnconfirmedNotice({ children }: { children: ReactNode }) {
   const [since, setSince] = useState<number | null>(null);
   useEffect(

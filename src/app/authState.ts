@@ -22,7 +22,7 @@ export const initialAuthState: RootAuthState = {
 const changes: Record<RootAuthAction, Partial<RootAuthState>> = {
   LOADING: { isAuthenticated: null },
   LOGIN: { isAuthenticated: true },
-  // The next user may belong to the other generation.
+  // The next user may have the other interface.
   LOGOUT: { isAuthenticated: false, isUserOnDashboard3: false },
   showModal: { environmentModalVisibility: true },
   hideModal: { environmentModalVisibility: false },

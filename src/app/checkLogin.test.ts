@@ -70,7 +70,7 @@ test.each([
   expect(restartApplication).not.toHaveBeenCalled();
 });
 
-test('the last answer holds while the service fails, but not against a clear no', async () => {
+test('while the backend fails, the last known interface counts, but not after a clear no', async () => {
   await setUsedDashboard3(true);
   for (const status of [408, 429, 503]) {
     fetchMock.mockImplementation(answer('', status));
@@ -84,7 +84,7 @@ test('the last answer holds while the service fails, but not against a clear no'
 test.each([
   [true, ['dashboard3', 'signIn']],
   [false, ['signIn']],
-])('a stored choice (%s) is followed without asking', async (choice, calls) => {
+])("if the user has chosen an interface (%s), the backend isn't asked", async (choice, calls) => {
   await setV3App(choice);
   expect(await start()).toEqual(calls);
   expect(fetchMock).not.toHaveBeenCalled();
@@ -93,7 +93,7 @@ test.each([
 test.each([
   ['outlived its application', 0],
   ["began on a phone that can't store who is signed in", 1],
-])('a session that %s belongs to nobody', async (_, endings) => {
+])("a session that %s doesn't count", async (_, endings) => {
   jest.mocked(endMessages).mockReset().mockResolvedValue();
   await keyValueStorage.remove('authState');
   if (endings > 0) jest.spyOn(keyValueStorage, 'set').mockRejectedValue(new Error('full'));
@@ -103,7 +103,7 @@ test.each([
   expect(fetchMock).not.toHaveBeenCalled();
 });
 
-test('on a full phone a start without a session signs out once and for all, and the link waits', async () => {
+test('on a full phone, a start without a session signs out only once, and keeps the link', async () => {
   jest.mocked(googleSignOut).mockResolvedValue();
   jest.mocked(endMessages).mockRejectedValue(new Error('offline'));
   fetchMock.mockResolvedValue(new Response());
@@ -125,7 +125,7 @@ test('on a full phone a start without a session signs out once and for all, and 
 test.each([
   ['plain', keyValueStorage, ['signOut']],
   ['encrypted', credentials, ['undecided']],
-])('a failing %s storage costs nobody the session', async (_, storage, calls) => {
+])('if the %s storage fails, the user stays signed in', async (_, storage, calls) => {
   jest.spyOn(storage, 'get').mockRejectedValueOnce(new Error('locked'));
   expect(await start()).toEqual(calls);
   expect(await getCookies()).toEqual({ sso_session: 'token' });

@@ -7,7 +7,7 @@ import {
   getAuthState,
   getUsedDashboard3,
   getV3App,
-  isForgetful,
+  hasUnstoredData,
   removeStoredCookies,
   type SessionCookies,
   setAuthState,
@@ -17,25 +17,26 @@ import {
 type Auth = Pick<AuthContextValue, 'signIn' | 'signOut' | 'setIsUserOnDashboard3'>;
 
 /**
- * Finds out who is signed in and to which generation they belong. Rejects when that is unknown, for instance without a
- * network: the session is kept and the splash stays.
+ * Finds out who is signed in and which interface they use. Rejects when that is unknown, for instance without a
+ * network: then the session is kept and the splash stays.
  */
 export async function checkLogin(auth: Auth): Promise<void> {
   const isSignedIn = await getAuthState();
   if (isSignedIn !== true) {
-    // Undefined means that reading failed, which proves nothing. Otherwise a left-over session belongs to nobody.
+    // Undefined means that reading failed, so somebody may be signed in. Otherwise nobody is, and an old session can
+    // be removed.
     if (isSignedIn !== undefined) {
       await removeStoredCookies();
       await setAuthState(false);
-      // A phone that can't store this has also forgotten who was signed in, and would still get their messages.
-      if (isForgetful()) unregisterDevice();
+      // If the device can't store anything, it may also have lost the last sign-in. That user's messages must not come.
+      if (hasUnstoredData()) unregisterDevice();
     }
     await auth.signOut();
     return;
   }
   const cookies = await readSession();
   if (!cookies?.sso_session) {
-    // Without a restart: on a full phone the next start would find the same.
+    // Don't restart: a device that can't store the sign-out would end up here at every start.
     await endSession('no session was stored');
     await auth.signOut();
     return;

@@ -10,7 +10,10 @@ import { HARBOR, makeLegacyStore } from '@/legacy/state/testing/makeLegacyStore'
 import { onAddress } from '@/platform/links';
 import { linking } from './linking';
 
-/** Links that reach the older interface while it runs, which no browser can play. */
+/**
+ * Links that arrive while the older interface is open. Browser tests can't do that, because there a link reloads the
+ * page.
+ */
 
 jest.mock('@/platform/links', () => ({
   ...jest.requireActual('@/platform/links'),
@@ -60,7 +63,7 @@ test.each([
     [['PantrioCalendar', FIND]],
   ],
   ['catering/425/findmyorder', PANTRIO_ONLY, [CALENDAR]],
-])('%s closes the drawer and opens no screen a second time (%#)', async (path, user, screens) => {
+])("%s closes the drawer and doesn't open a screen twice (%#)", async (path, user, screens) => {
   await start(makeLegacyStore(user));
   await act(async () => navigate('PantrioMealDetails', { mealId: 1 }));
   await act(async () => navigate('AddItem', { itemId: 5, mealId: 1 }));

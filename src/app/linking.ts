@@ -22,11 +22,11 @@ export function subscribe(listener: (address: string) => void): () => void {
   };
 }
 
-/** A link goes back to a screen of "Main" that is open already. The library would push a second one. */
+/** If a link's screen is already open in "Main", goes back to it. The library would open it a second time. */
 const getActionFromLink: typeof getActionFromState = (state, options) => {
   const action = getActionFromState(state, options);
   if (action?.type !== 'NAVIGATE' || action.payload.name !== 'Main') return action;
-  // The first screen would soon take the linked one's place, and nobody would open it again. It opens after the splash.
+  // Don't open the screen during the splash, because the first screen would soon replace it. It opens after the splash.
   const params = isSplashShown() ? undefined : { ...action.payload.params, pop: true };
   return CommonActions.navigate('Main', params, { pop: true });
 };

@@ -6,15 +6,15 @@ const isDevelopment = process.env.NODE_ENV !== 'production';
 
 // The state may hold callbacks of dialogs, caught errors and date objects. The development check skips these and still
 // checks everything else.
-const moments = /\.(deliveryTime|lastMinOrdersLockTime|lockTime|mealTime|normalLockTime)$/;
+const dateFields = /\.(deliveryTime|lastMinOrdersLockTime|lockTime|mealTime|normalLockTime)$/;
 const callbacks = /\.(on[A-Z]\w*|handleSubmit)$/;
 const notSerializable = {
-  ignoredPaths: [moments, callbacks, /^dashboard\.APP\.errors\./],
-  ignoredActionPaths: [moments, callbacks, 'meta.arg', 'payload.error'],
+  ignoredPaths: [dateFields, callbacks, /^dashboard\.APP\.errors\./],
+  ignoredActionPaths: [dateFields, callbacks, 'meta.arg', 'payload.error'],
 };
 
-// On a busy machine these checks would otherwise warn of their own slowness.
-const patience = { warnAfter: 1000 };
+// Otherwise these checks would warn on a busy machine that they are slow.
+const slowCheckLimit = { warnAfter: 1000 };
 
 /** Creates the store of one generation. */
 export const init_store = <State, Preloaded>(reducer: Reducer<State, UnknownAction, Preloaded>) =>
@@ -24,8 +24,8 @@ export const init_store = <State, Preloaded>(reducer: Reducer<State, UnknownActi
     devTools: isDevelopment,
     middleware: (getDefault) =>
       getDefault({
-        immutableCheck: patience,
-        serializableCheck: { ...notSerializable, ...patience },
+        immutableCheck: slowCheckLimit,
+        serializableCheck: { ...notSerializable, ...slowCheckLimit },
       }),
   });
 

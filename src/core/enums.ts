@@ -1,4 +1,4 @@
-/** Values shared by the backend and both generations, with their display texts. */
+/** Values shared by the backend and both interfaces, with their display texts. */
 
 export const SUBSIDY_TYPE = {
   full: 'full',
@@ -95,7 +95,7 @@ export const MEAL_AVAILABILITY_STATUS = {
   soldOut: 'sold_out',
 } as const;
 
-/** The badge of either kind of availability. */
+/** The badge texts of both kinds of availability above. */
 export const MEAL_AVAILABILITY_STATUS_TEXT: Record<string, string> = {
   available: 'Available',
   limited: 'Limited Supply',
@@ -108,7 +108,7 @@ export const MEAL_AVAILABILITY_STATUS_TEXT: Record<string, string> = {
 export const LMO_BOX_LABEL = 'Last Minute Order';
 export const LMO_PROXY_USER_NAME = 'All Unordered LMO';
 
-/** More pickup codes than these are shown in their own list. */
+/** Only this many pickup codes are shown at once. A button opens the list of all. */
 export const MAX_DISPLAY_PICKUP_LABELS = 5;
 
 export const SUMMARY_ACTIVITY_NO_DATA_TEXT =

@@ -16,8 +16,8 @@ export type TextFieldState = [
 ];
 
 /**
- * Typing finds no new error, but takes one away as soon as the text is valid, so that the button is enabled at once. A new
- * `initialValue` replaces the typed text.
+ * Typing never makes a valid field invalid. An error disappears as soon as the text is valid, so that the button is
+ * enabled at once. A new `initialValue` replaces the typed text.
  */
 export function useTextFieldState({ initialValue = '', onValidate }: TextFieldOptions): TextFieldState {
   const [value, setValue] = useState(initialValue);

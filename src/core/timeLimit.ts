@@ -1,9 +1,9 @@
-/** Android's client has a limit of its own (`scripts/phone/NetworkClient.kt`), which has to come before this one. */
+/** Android's own limit (`scripts/phone/NetworkClient.kt`) must stay shorter than this one. */
 const REQUEST_TIME_LIMIT_MS = 30_000;
 
 /**
- * A slow line needs minutes for the megabytes of these lists: an office's meals of many weeks, and who has ordered in
- * the running ones. React Native's `fetch` doesn't tell whether bytes arrive, so they just get longer.
+ * On a slow line, these lists of several megabytes take minutes: an office's meals of many weeks, and who has ordered
+ * in the current ones. React Native's `fetch` can't tell whether data still arrives, so they simply get more time.
  */
 const LONG_LISTS = /\/pantrio\/(pending_transactions|meals\?start=([\d-]+)&end=(?!\2))/;
 const LONG_LIST_LIMIT_MS = 120_000;
@@ -11,7 +11,7 @@ const LONG_LIST_LIMIT_MS = 120_000;
 export interface TimeLimit {
   /** For `fetch`: aborted by the caller's signal, or when the time is over. */
   signal: AbortSignal;
-  /** Fails like a lost network unless the step ends within what is left of the time. */
+  /** Waits for one step of the request. Once the time is over, it fails as if the network were lost. */
   within<Result>(step: Promise<Result>): Promise<Result>;
 }
 

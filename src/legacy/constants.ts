@@ -14,7 +14,7 @@ export const PAGES = {
 export const NO_LOCATION = { id: 0, name: 'None', label: 'None', resource_type: null, address: null };
 
 export const DEEP_LINKS_DEFAULT_MESSAGE = 'That navigation is not accessible';
-/** Of a meal that has been open. */
+/** For a meal that the user had opened. */
 export const GONE_MEAL_MESSAGE = 'This meal has been moved or cancelled.';
 export const DEEP_LINKS_BUTTON_TEXT = 'Okay';
 export const API_TIMEOUT_DEFAULT_MESSAGE = 'Something went wrong try again later';
@@ -31,7 +31,7 @@ export const LOCATION_ID_URL_INDEX = 3;
 export const PAGE_NAME_URL_INDEX = 4;
 export const DEFAULT_PAGE_NAME = 'summary';
 
-/** The web page's layout. */
+/** Sizes of the web application. */
 export const HTML_FONT_SIZE = 16;
 export const MAX_APP_CONTENT_WIDTH = '81.0625rem';
 export const APP_HEADER_HEIGHT = '4.5rem';
@@ -40,7 +40,7 @@ export const APP_MAIN_PAD = '4.5rem';
 export const MIN_ONBOARDING_MODAL_WIDTH = '25rem';
 export const MIN_ONBOARDING_MODAL_HEIGHT = '36rem';
 
-/** Tag categories by which the user is asked for preferences. */
+/** The categories of the tags in the user's preferences. */
 export const CATERING_PROTEIN_TAG_ID = 4;
 export const CATERING_CUISINE_TAG_ID = 6;
 export const CATERING_TASTE_TAG_ID = 7;

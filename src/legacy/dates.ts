@@ -1,5 +1,5 @@
 /**
- * Date helpers of the older generation. Those that read a part of a date (its month, its year) use UTC; the others use
+ * Date helpers of the older interface. Those that return a part of a date, such as its month, use UTC. The others use
  * the device's zone.
  */
 import { API_DATE_FORMAT } from '@/core/config';
@@ -36,7 +36,7 @@ export const get_full_day_of_week_name = (date: DateInput) => inUtc(date, 'dddd'
 export const get_four_digit_year = (date: DateInput) => Number(inUtc(date, 'YYYY'));
 export const get_week_of_string = (date: DateInput) => `Week of ${inUtc(date, 'MMM Do')}`;
 
-/** The server counts weekdays from Sunday = 1, the phone from Sunday = 0. @public */
+/** The backend counts weekdays from Sunday = 1, the phone from Sunday = 0. @public */
 export const djangoToJSDayOfWeek = (weekday: number) => weekday - 1;
 
 export const time_ago = (date: DateInput) => formatDate(date, '[Rated:] M/D/YY');

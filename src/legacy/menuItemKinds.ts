@@ -44,7 +44,7 @@ export function categorize_meal_items<Item extends TaggedItem>(
 
 const ounces = (item: { total_oz?: number | null }) => item.total_oz ?? 0;
 
-/** Sorts the heaviest dish and portion first, and keeps the portions of one dish together. */
+/** Sorts the heaviest dish first, and keeps the portions of one dish together, also the heaviest first. */
 export function categorizeMealItemsByBaseItemAndWeight<Item extends WeighedItem>(
   items: readonly Item[],
 ): Item[] {

@@ -18,7 +18,7 @@ const trySave =
       },
     );
 
-/** Runs one save at a time. A save fails by rejecting, which a notice says when the user has left the view. */
+/** Runs one save at a time. If `save` rejects after the user has left the view, a notice says so. */
 export function useSave() {
   const dispatch = useLegacyDispatch();
   const change = useId();
@@ -37,9 +37,12 @@ export function useSave() {
   };
   const hasFailed = failure !== undefined;
   return {
-    /** The last save was refused, or nobody knows what has become of it. */
+    /** Whether the last save was refused, or got no answer. */
     hasFailed,
-    /** For the screen to say. Of a lost answer the user is told everywhere. */
+    /**
+     * Whether the screen must say that the save has failed. After a lost answer, the user gets a general notice
+     * instead.
+     */
     isRefused: hasFailed && !isSaving && !isLostAnswer(failure),
     isSaving,
     runSave: (save: () => Promise<unknown>) => void run(save),

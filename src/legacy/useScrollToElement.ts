@@ -5,7 +5,7 @@ interface ScrollRequest {
   /** The focused meal's view, once it has been laid out. */
   focusedMealViewRef: View | null;
   scrollRef: RefObject<ScrollView | null>;
-  /** Any change scrolls again; the value itself isn't read. */
+  /** The value doesn't matter, but each change scrolls again. */
   shouldScroll: boolean;
   /** Called before the next scroll and when the list goes away. A new function scrolls again too. */
   resetShouldScrollToMeal: () => void;
@@ -13,18 +13,18 @@ interface ScrollRequest {
   Yoffset?: number;
 }
 
-/** Measures against the list's content, so that it doesn't matter how far the list is scrolled. */
+/** Measures the view's position in the list's content, so that the scroll position doesn't matter. */
 export function measureInList(
   list: ScrollView | null,
   view: View,
   report: (top: number, height: number) => void,
 ): void {
-  // The toolkit's types lack this method.
+  // React Native's types lack this method.
   const content = (list as (ScrollView & { getInnerViewRef(): View }) | null)?.getInnerViewRef();
   if (content) view.measureLayout(content, (_x, top, _width, height) => report(top, height));
 }
 
-/** Puts a calendar's list at its focused meal, at once: whoever begins to read shouldn't be carried off. */
+/** Scrolls a calendar's list to its focused meal. Without an animation, because the user may already be reading. */
 export function useScrollToElement({
   focusedMealViewRef,
   scrollRef,

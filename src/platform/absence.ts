@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
-/** Also before the return has been reported: a phone first makes up for its timers. */
+/** Still true while a returning phone runs its overdue timers, because it reports the return only afterwards. */
 export const isAppHidden = (): boolean => AppState.currentState === 'background';
 
 /**
@@ -20,7 +20,7 @@ export function onReturn(listener: (absence: number) => void): () => void {
   return () => subscription.remove();
 }
 
-/** Runs what the user has to see, at once or on their return. Returns the function that cancels it. */
+/** Calls `run` when the user can see the app: now or on their return. Returns the function that cancels it. */
 export function whenInSight(run: () => void): () => void {
   if (!isAppHidden()) {
     run();
@@ -36,7 +36,7 @@ export function whenInSight(run: () => void): () => void {
 let timesOutdated = 0;
 const readers = new Set<() => void>();
 
-/** Makes every screen load again what it shows, because the server may have changed it. */
+/** Makes every screen load its data again, because the backend may have changed it. */
 export function markOutdated(): void {
   timesOutdated += 1;
   for (const update of readers) update();
@@ -47,5 +47,5 @@ function subscribe(update: () => void): () => void {
   return () => void readers.delete(update);
 }
 
-/** How often the data on the screens may have become outdated. They read it through `useReload`. */
+/** A count that rises whenever the data on the screens may be outdated. Screens use it through `useReload`. */
 export const useTimesOutdated = (): number => useSyncExternalStore(subscribe, () => timesOutdated);

@@ -22,7 +22,7 @@ function leave(): void {
   'answers reach somebody who has left, although all timers stand still',
   async () => {
     Object.assign(globalThis, {
-      // React Native installs its own only where there is none.
+      // React Native installs its own `fetch` only if there is none.
       fetch: undefined,
       requestIdleCallback: setImmediate,
       setTimeout: jest.fn(() => ({})),

@@ -6,14 +6,14 @@ import { onLeave } from './leaving';
 type Run = (...values: unknown[]) => void;
 
 /**
- * Android stops the timers of an application that isn't in front, and React Native's `fetch` hands over each answer in one.
- * A change that takes two requests would stop after the first, and go on when somebody comes back. So timers without a
- * delay run as idle callbacks while away.
+ * Android stops the timers of an app in the background, and React Native's `fetch` needs a timer to deliver each
+ * answer. So a change that takes two requests would stop after the first one until the user returns. To prevent that,
+ * timers without a delay run as idle callbacks in the background.
  */
 export function takeAnswersWhileAway(): void {
   if (Platform.OS !== 'android') return;
   const { clearTimeout: clear, setTimeout: wait } = globalThis;
-  /** What the timers without a delay have still to run. */
+  /** The callbacks of timers without a delay that haven't run yet. */
   const due = new Map<unknown, () => void>();
   const run = (timer: unknown) => {
     const callback = due.get(timer);
@@ -33,6 +33,6 @@ export function takeAnswersWhileAway(): void {
     due.delete(timer);
     clear(timer ?? undefined);
   };
-  // The last answers before may still wait for the next frame.
+  // Answers that came just before may still be waiting for their timers.
   onLeave(() => due.forEach((_, timer) => runWhileAway(timer)));
 }

@@ -12,7 +12,7 @@ const clean = (value: unknown): unknown => {
 
 /** The trail that is sent with an error report, without the queries of its addresses. */
 export function cleanBreadcrumb({ data, message, ...breadcrumb }: Breadcrumb): Breadcrumb {
-  // The native kits keep the query in a field of its own.
+  // The native libraries keep the query in a field of its own.
   const fields = data && Object.entries(data).filter(([name]) => name !== 'http.query');
   return {
     ...breadcrumb,

@@ -5,7 +5,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 /** What the field reports about the card being typed. The card itself stays in the payment library. */
 export interface CardEntry {
   isComplete: boolean;
-  /** One part is complete and invalid. */
+  /** Whether one part, such as the number, is complete but invalid. */
   isInvalid: boolean;
 }
 

@@ -29,7 +29,7 @@ export function DateTimePickers({ mode, fields, renderField, rowStyle, fieldStyl
       {active && (
         <DateTimePicker
           display="spinner"
-          // Wheels that still turn must not set the other field.
+          // A new picker for each field, because wheels that still turn must not set the other field.
           key={active.label}
           minimumDate={active.minimumDate}
           mode={mode}

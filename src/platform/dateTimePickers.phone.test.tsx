@@ -7,7 +7,7 @@ const openDialog: jest.Mock = jest.requireMock(
   '@react-native-community/datetimepicker/src/specs/NativeModuleDatePicker',
 ).default.open;
 
-test('a choice reaches the field that was tapped, and a dismissal nobody', async () => {
+test('a chosen time reaches the field that was tapped, and closing the picker changes nothing', async () => {
   const [value, timestamp] = [new Date(2026, 2, 10), new Date(2026, 2, 12).getTime()];
   const fields = ['From', 'Until'].map((label) => ({ label, onChange: jest.fn(), text: '', value }));
   render(

@@ -6,7 +6,7 @@ export interface DateTimeField {
   /** For screen readers: what the field is for, and what it shows. */
   label: string;
   text: string;
-  /** Where the picker stands, in the device's zone. */
+  /** The time that the picker shows when it opens, in the device's zone. */
   value: Date;
   minimumDate?: Date;
   /** Only called for a choice, never for a dismissal. */

@@ -16,7 +16,7 @@ const write = (date: Date, mode: Mode) =>
 const read = (text: string, mode: Mode, { value }: DateTimeField) =>
   Date.parse(mode === 'time' ? `${write(value, 'date')}T${text}` : `${text}T00:00`);
 
-/** The browser's own field lies unseen on each of ours, and opens the browser's picker. */
+/** An invisible field of the browser covers each of ours, and opens the browser's picker. */
 export function DateTimePickers({ mode, fields, renderField, rowStyle, fieldStyle }: DateTimePickersProps) {
   const [focused, setFocused] = useState<string | null>(null);
   return (

@@ -16,7 +16,7 @@ export function startErrorReporting({ address, environment }: ErrorReportingSett
     beforeBreadcrumb: cleanBreadcrumb,
     beforeSend: ({ breadcrumbs, exception, message, request, ...event }) => ({
       ...event,
-      // Those of the native kits only join the report here.
+      // The native libraries add their breadcrumbs only at this point.
       breadcrumbs: breadcrumbs?.map(cleanBreadcrumb),
       exception: exception && { values: exception.values?.map(cleanException) },
       message: message && withoutQueries(message),
@@ -32,7 +32,7 @@ export async function reportError(error: unknown): Promise<void> {
   await flush();
 }
 
-/** Adds to the trail that is sent with later reports. It may name nobody. */
+/** Adds to the trail that is sent with later reports. The message must not identify a person. */
 export function addToTrail(message: string): void {
   addBreadcrumb({ message });
 }

@@ -26,16 +26,16 @@ export type PushData = Record<string, unknown>;
 export const getPushToken = (): Promise<string> => getFirebaseToken();
 
 /**
- * Clears the messages on show and deletes the token, so that no more come; the next one is another. Rejects when the
- * token couldn't be deleted, for instance without a network.
+ * Removes the messages on the screen and deletes the push token, so that no more messages come. Rejects if the token
+ * couldn't be deleted, for instance without a network.
  */
 export async function endMessages(): Promise<void> {
   dismissAllNotificationsAsync().catch(() => undefined);
   await deleteFirebaseToken();
 }
 
-// Android sorts messages into channels. `app.config.ts` names this one for those that name none; under this id
-// expo-notifications shows them too while the application is open.
+// The Android channel for messages that name none: `app.config.ts` names it for a closed app, and expo-notifications
+// uses this id while the app is open.
 const CHANNEL = 'expo_notifications_fallback_notification_channel';
 
 /** Shows messages also while the application is open, except those without title and text. */

@@ -1,9 +1,9 @@
 import { TurboModuleRegistry } from 'react-native';
 
-// On iOS expo-notifications only knows Apple's own token. Firebase's kit takes over the system's notification delegate,
-// but passes every message on, so showing and tapping them stays with `push.ts`.
+// On iOS, expo-notifications only knows Apple's own token, not Firebase's. Firebase's library intercepts all messages
+// but passes them on, so `push.ts` still shows them and handles taps.
 export async function getFirebaseToken(): Promise<string> {
-  // Only a build that names the project's file links the kit, and its import crashes without it.
+  // Only builds with Firebase's files contain its library. In others, the import below would crash.
   if (!TurboModuleRegistry.get('NativeRNFBTurboMessaging'))
     throw new Error('This build gets no push messages');
   const kit = await import('@react-native-firebase/messaging');
@@ -15,7 +15,7 @@ export async function getFirebaseToken(): Promise<string> {
 
 /** Rejects without a network, and then messages still come. */
 export async function deleteFirebaseToken(): Promise<void> {
-  // The kit can't delete on a phone that has never had a token.
+  // Without a token, Firebase's library fails to delete it. So get one first.
   await getFirebaseToken();
   const { deleteToken, getMessaging } = await import('@react-native-firebase/messaging');
   await deleteToken(getMessaging());

@@ -24,7 +24,7 @@ test.each([
   act(restart);
   act(restart);
   expect(result.current).toBe(true);
-  // Whoever leaves now stops the timers, and the process may end.
+  // If the user leaves now, the timers stop and the system may end the app.
   expect(await wasRestarted()).toBe(false);
 
   await pass(300);

@@ -20,16 +20,16 @@ function subscribe(update: () => void): () => void {
   return () => void readers.delete(update);
 }
 
-/** Whether a restart has begun. Nothing that moves may be drawn then. */
+/** Whether a restart has begun. No animation may run then, so the root view removes all screens. */
 export const useIsRestarting = (): boolean => useSyncExternalStore(subscribe, () => running !== null);
 
 const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
 
 async function restart(): Promise<never> {
-  // Android ends the process if an animation still runs during the reload (react-native-reanimated 9449). The views go
-  // first, and a toast among them takes 160 ms to fade.
+  // An animation that runs during the reload would crash the app on Android (react-native-reanimated 9449). So wait
+  // until all screens are gone. A toast among them takes 160 ms to fade.
   await wait(CLEARING_MS);
-  // Not earlier: Android's timers stand still in the background. A process that ended there would ignore its next link.
+  // Don't store this before the pause: if the system ended the app meanwhile, the next start would ignore its link.
   await keyValueStorage.set(RESTARTED_KEY, 'true').catch(() => undefined);
   await reloadAppAsync();
   await wait(PATIENCE_MS);
@@ -37,8 +37,8 @@ async function restart(): Promise<never> {
 }
 
 /**
- * Restarts the application. Neither the process's state nor the link that started it is kept. Ends only if that fails: it
- * rejects, and the application is drawn again.
+ * Restarts the app with an empty memory and without the link that started it. The promise only ends if the restart
+ * fails: then it rejects, and the screens appear again.
  */
 export async function restartApplication(): Promise<void> {
   if (!running) setRunning(restart().finally(() => setRunning(null)));

@@ -3,7 +3,7 @@ export async function restartApplication(): Promise<void> {
   window.location.reload();
 }
 
-/** The page stays as it is until the next one is there. */
+/** A browser shows the old page until the new one has loaded. */
 export const useIsRestarting = (): boolean => false;
 
 /** By then the page's address doesn't contain a link any more. */

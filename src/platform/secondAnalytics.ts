@@ -1,4 +1,4 @@
-/** Logs an event to the second analytics service. Its kit is loaded only now, since most builds don't link it. */
+/** Logs an event to the second analytics service. Loads its library only now, since most builds don't contain it. */
 export async function logToSecondAnalytics(
   eventName: string,
   properties: Record<string, unknown>,

@@ -19,10 +19,10 @@ export interface WebPageProps {
 /** A web page inside the application. It fills its container. */
 export function WebPage({ url, title, onPageChange, loading, renderFailure }: WebPageProps) {
   const [attempt, setAttempt] = useState(0);
-  // A new view with the first page: Android doesn't reload a page that a form was sent to.
+  // A new view, because Android doesn't reload a page that was opened by sending a form.
   const startAgain = () => setAttempt((count) => count + 1);
-  // A phone short of memory ends a page while its user looks up a code in another application, and it would stay white.
-  // The new one waits for the return, or the phone would end that, too.
+  // If memory runs short while the user looks up a code in another app, the phone ends the page, which would stay
+  // white. The new page waits for the user's return, or the phone would end that one, too.
   const replaceEndedPage = () => void whenInSight(startAgain);
   return (
     <WebView

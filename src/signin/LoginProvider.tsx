@@ -55,7 +55,7 @@ interface LoginForm {
   dispatch: Dispatch<LoginFormAction>;
   /** Requests the address's login method and opens what it needs. Rejects when the backend doesn't know it. */
   handLoginMethod: (email: string) => Promise<void>;
-  /** Forgets the login method of the last address, also when its answer still comes. */
+  /** Clears the login method of the last address. If its answer still comes, it is ignored. */
   resetLoginMethod: () => void;
   /** Opens the page of a provider that needs no address. */
   openProviderPage: (ssoRedirectUrl: string) => void;

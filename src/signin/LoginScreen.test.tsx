@@ -71,14 +71,14 @@ async function signIn() {
 test.each([
   [true, ['dashboard3 with s', 'signIn with s']],
   [false, ['signIn with s']],
-])('the session is stored before the screens of its generation (V3: %s) open', async (isOnV3, expected) => {
+])("the session is stored before the user's interface opens (V3: %s)", async (isOnV3, expected) => {
   answers[CHOOSE_INTERFACE] = isOnV3;
   await signIn();
   await waitFor(() => expect(calls).toEqual(expected));
   expect(await getCookies()).toEqual(cookies);
 });
 
-test('the blank that a keyboard adds after the address is sent nowhere', async () => {
+test('the space that a keyboard adds after the address is never sent', async () => {
   type('maya@fern.example ');
   askForMethod();
   fireEvent.changeText(await screen.findByLabelText('Password'), ' lunch ');
@@ -92,7 +92,7 @@ test('the blank that a keyboard adds after the address is sent nowhere', async (
   ]);
 });
 
-test('whoever is signed out because no office is open to them reads so in the form, once', async () => {
+test('a user who was signed out because no office is open to them is told so once', async () => {
   const about = /no office is open to you/;
   screen.unmount();
   await logout('no office is open to the user');
@@ -120,7 +120,7 @@ test.each([
   ['half a session', SIGN_IN, { data: { cookies: [{ name: 'token', value: 't' }] } }, FAILED],
   ['no network', SIGN_IN, noNetwork, FAILED],
   ['no network for the choice of the interface', CHOOSE_INTERFACE, noNetwork, FAILED],
-])('%s is told, and the typed texts stay', async (_, request, answer, message) => {
+])('%s is reported, and the typed texts stay', async (_, request, answer, message) => {
   answers[request] = answer;
   await signIn();
   expect(await screen.findByText(message)).toBeTruthy();
@@ -130,7 +130,7 @@ test.each([
   expect(await getCookies()).toBeNull();
 });
 
-test('a failed choice of a Google account is told, a closed chooser isn’t', async () => {
+test('a failed choice of a Google account is reported, a closed chooser isn’t', async () => {
   const choose = () => act(async () => fireEvent.press(screen.getByText('Sign in with Google')));
   jest.mocked(googleSignIn).mockResolvedValueOnce(null).mockRejectedValueOnce(new Error('No Play services'));
   await choose();
@@ -140,7 +140,7 @@ test('a failed choice of a Google account is told, a closed chooser isn’t', as
   expect(sent).toEqual([]);
 });
 
-test('an answer about an address that was changed meanwhile opens nothing and reports nothing', async () => {
+test('if the address was changed meanwhile, the answer about the old one has no effect', async () => {
   const [first, second] = [heldAnswer(), heldAnswer()];
   answers[ASK] = first.answer;
   type('maya@fern.example');
@@ -176,7 +176,7 @@ test('a failed question is told, and the address stays for the next try', async 
   expect(email().props.value).toBe('maya@fern.example');
 });
 
-test('nobody is asked about an address that can’t be one, and a corrected one doesn’t have to wait', async () => {
+test('nothing is requested for an invalid address, and a corrected one needs no pause', async () => {
   type('maya@fern');
   askForMethod();
   expect(await screen.findByText('Valid email is required.')).toBeTruthy();

@@ -8,7 +8,7 @@ import { colors, textStyles } from '@/ui/theme/theme';
 
 interface SignInMessageProps {
   message: ReactNode;
-  /** Otherwise the picture shows a letter. */
+  /** If false, the picture shows an envelope. */
   showErrorIcon?: boolean;
 }
 

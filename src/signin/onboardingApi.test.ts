@@ -23,7 +23,7 @@ test.each([
 
 const user = { name: 'Ada', email: 'ada@fern.example', password: 'secret', locationId: 412, company_pk: 7 };
 
-test('an account whose company says nothing about the restricted view is created without it', async () => {
+test('if the company has no restricted view, the account is created without that field', async () => {
   const sent = serve({ 'POST /users': {} });
   await registerUserApiCall(user);
   expect(sent[0]?.body).toEqual({
@@ -50,7 +50,7 @@ test('an account counts as created even if the answer’s body is cut off', asyn
   await expect(registerUserApiCall(user)).resolves.toBeUndefined();
 });
 
-test('a refused invitation brings the backend’s words and signs nobody out', async () => {
+test('a refused invitation throws the backend’s message and signs nobody out', async () => {
   serve({ 'POST /cateringsurvey/invite_user_survey': refusal(403, { errors: 'Unknown code' }) });
   const invitation = { email: 'ada@fern.example', registration_code: 'x' };
   await expect(inviteUserApiCall(invitation)).rejects.toMatchObject({ errors: 'Unknown code' });

@@ -26,8 +26,8 @@ interface NewUser {
 }
 
 /**
- * These requests are made without a session: a refusal is passed to the screen and never signs anybody out. Its stack is
- * its status, as a `ResponseError`'s.
+ * For requests without a session: unlike `readAnswer`, this never signs anybody out. The error has the backend's
+ * answer, and its `stack` is the status, as in a `ResponseError`.
  */
 async function readAnswerWithoutSession<Answer>(response: Response): Promise<Answer> {
   if (response.ok) return readBody<Answer>(response);
@@ -93,7 +93,7 @@ export async function registerUserApiCall({
     },
     ...generateParams('User', user),
   });
-  // The status says that the account exists. A body lost on the way must not make that a failure.
+  // A successful status means that the account exists, even if the body gets lost.
   if (!response.ok) throw createRefusal(await readBody(response));
 }
 

@@ -8,7 +8,7 @@ export function useGoogleChooser(page: string, onFailure: (failure: unknown) => 
   const track = useTrack();
   return () => {
     track(EVENTS_TO_LOG_TO_FIREBASE.googleSignInClicked, { page });
-    // Android ends the first choice when a second one begins, and would report that as a failure.
+    // Ignore a double tap: a second chooser would end the first one on Android, which would look like a failure.
     noteChangeUnderFinger();
     return googleSignIn().catch(onFailure);
   };

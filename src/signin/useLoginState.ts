@@ -56,7 +56,7 @@ export function useLoginState() {
   const track = useTrack();
   const fields = useInputFieldState();
   const { emailValidation, password, passwordValidation } = fields;
-  // Keyboards add a blank after an address that they suggest. Only browsers' fields drop it.
+  // Keyboards add a space after an address that they suggest. Only browsers' fields remove it.
   const email = fields.email.trim();
   const [isSaving, setIsSaving] = useState(false);
   const [errorMessage, setErrorMessage] = useState(SIGN_IN_FAILED);
@@ -77,7 +77,7 @@ export function useLoginState() {
   useEffect(() => void wasShutOut().then((isShutOut) => isShutOut && explainSignOut()), []);
 
   const enter = async () => {
-    // Until the form goes: it stays visible while the next screen's code loads.
+    // This stays true, because the form is visible until the next screen's code has loaded.
     setIsSaving(true);
     await signIn();
   };

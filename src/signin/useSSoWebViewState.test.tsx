@@ -51,7 +51,7 @@ beforeEach(async () => {
   await setV3App(false);
 });
 
-test('a page that reports itself twice signs in once, with nothing left of the person before but the link', async () => {
+test('a page that reports itself twice signs in once, and only a followed link is kept from before', async () => {
   getStateFromPath('/v3-dashboard/orders');
   const { result, visit } = await openDrawer();
   await act(async () => {
@@ -67,14 +67,14 @@ test('a page that reports itself twice signs in once, with nothing left of the p
   expect(result.current.isVisible).toBe(false);
 });
 
-test('a session on somebody else’s page is left where it is', async () => {
+test('a session on a page that isn’t the operator’s is ignored', async () => {
   const { visit } = await openDrawer();
   await visit('https://api.orvane.example.evil.example/auth/sso/complete');
   expect(signIn).not.toHaveBeenCalled();
   expect(await getV3App()).toBe(false);
 });
 
-test('half a session and a failed check change nothing, and the next page tries again', async () => {
+test('an incomplete session and a failed check change nothing, and the next page tries again', async () => {
   const { result, visit } = await openDrawer();
   jest.mocked(readWebCookies).mockResolvedValueOnce({ sso_session: { value: 's' } });
   await visit(OWN_PAGE);
@@ -90,7 +90,7 @@ test('half a session and a failed check change nothing, and the next page tries 
   expect(signIn).toHaveBeenCalledTimes(1);
 });
 
-test('somebody who has just registered is signed in all the same', async () => {
+test('after a registration, the user is signed in even if the check for the interface fails', async () => {
   const { visit } = await openDrawer(async () => undefined);
   jest
     .mocked(getUserEnabledDashboardForMobile)
@@ -104,7 +104,7 @@ test.each([
   ['answer', async () => true],
   ['failure', () => Promise.reject(new TypeError('Network request failed'))],
 ])(
-  'whoever closes the drawer isn’t signed in by a late %s, nor met by it the next time',
+  'after closing the drawer, a late %s neither signs the user in nor appears at the next opening',
   async (_, answer) => {
     const { result, visit } = await openDrawer();
     let send = () => {};

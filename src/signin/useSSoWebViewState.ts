@@ -13,11 +13,11 @@ import { useLoginFormContext } from './LoginProvider';
 import { generateCookiesFromObject, isOwnPage } from './sessionCookies';
 
 export interface SsoWebViewOptions extends Pick<AuthContextValue, 'signIn' | 'setIsUserOnDashboard3'> {
-  /** For a registration. Started before the signed-in screens appear, which don't wait for it. */
+  /** Completes a registration. The signed-in screens don't wait for it. */
   handleAfterLogin?: () => Promise<void>;
 }
 
-/** One opening of the drawer. */
+/** The state from when the drawer opens until it closes. */
 interface Visit {
   /** Closed or already signed in: later pages are ignored. */
   isOver: boolean;
@@ -74,7 +74,7 @@ export function useSSoWebViewState({ handleAfterLogin, setIsUserOnDashboard3, si
       });
       if (current.isOver) return;
       current.isOver = true;
-      // Whoever has followed a link signs in to get there.
+      // Keep a link that the user has followed. It opens after the sign-in.
       const link = await getNavigatedFromDeepLink();
       await clearLocalStorage();
       if (link) await setNavigatedFromDeepLink(link);

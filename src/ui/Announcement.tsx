@@ -2,13 +2,13 @@ import { isValidElement, type ReactNode, useEffect, useRef } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
 interface AnnouncementProps {
-  /** The text's content. What a component of its own renders in it can't be read here, and stays silent. */
+  /** Only plain text is announced. The text inside a component of its own can't be read here. */
   children: ReactNode;
-  /** An alert is said as soon as it appears, another text only once it changes. */
+  /** An alert is announced as soon as it appears, any other text only once it changes. */
   isAlert: boolean;
 }
 
-/** Collects quick changes, such as those of a count during a search. */
+/** Waits for the last of several quick changes, such as those of a count during a search. */
 const PAUSE_MS = 500;
 
 function readText(content: ReactNode): string {
@@ -17,7 +17,7 @@ function readText(content: ReactNode): string {
   return isValidElement<{ children?: ReactNode }>(content) ? readText(content.props.children) : '';
 }
 
-/** Says a live text on iOS, which has no live regions. */
+/** Announces a text to screen readers on iOS, which has no live regions. */
 export function Announcement({ children, isAlert }: AnnouncementProps) {
   const text = readText(children);
   const known = useRef(isAlert ? '' : text);

@@ -12,7 +12,7 @@ export function ShrinkingText(props: TextProps) {
   useLayoutEffect(() => {
     const element: unknown = ref.current;
     if (!(element instanceof HTMLElement)) return;
-    // Back to the full size, which may itself be an inline style.
+    // Measure at the full size, which may itself be an inline style.
     const fullSize = StyleSheet.flatten(props.style)?.fontSize;
     element.style.fontSize = fullSize === undefined ? '' : `${fullSize}px`;
     let size = Number.parseFloat(getComputedStyle(element).fontSize);

@@ -16,8 +16,8 @@ export type TextProps = ComponentPropsWithRef<typeof NativeText>;
 const HAS_THREE_WORDS = /\S \S+ \S/;
 
 /**
- * Rounding can leave a text a hair lower than its lines, and iOS then drops the last line (react-native 53450). Lines that
- * are a little lower always fit, and the text keeps its height, which is rounded up.
+ * Works around an iOS bug (react-native 53450): rounding can make a text slightly too low for its lines, and then the
+ * last line is missing. Slightly lower lines always fit. The text's own height is rounded up and stays the same.
  */
 function lowerLines(style: TextProps['style']): TextProps['style'] {
   const flat = StyleSheet.flatten(style);

@@ -20,7 +20,7 @@ test.each<[string, between: () => void, milliseconds: number, distance: number, 
   expect(isMisdirected({ pageX: 100 + distance, pageY: 200, timestamp: start + milliseconds })).toBe(
     isDropped,
   );
-  // Whoever goes on tapping gets through.
+  // A third tap gets through.
   expect(isMisdirected({ ...place, timestamp: start + 620 })).toBe(false);
 });
 
@@ -32,6 +32,6 @@ test.each([
   const now = jest.spyOn(performance, 'now').mockReturnValue(10_000);
   noteSurprise(280);
   now.mockReturnValue(10_000 + milliseconds);
-  // A phone that has slept times its touches by another clock.
+  // After it has slept, an iPhone gives its touches another time than `performance.now()`.
   expect(isMisdirected({ pageX: 100, pageY: 200, timestamp: (starts += 10_000) })).toBe(isDropped);
 });

@@ -3,12 +3,14 @@ import { useLayoutEffect } from 'react';
 import { whenInSight } from '@/platform/absence';
 
 /**
- * The second half of a double tap must not press what the first half has brought under the finger, nor may a tap press
- * what has just appeared by itself. `useTouchGuard` asks here about each touch. Overlays and screens say themselves that
- * they have opened or closed.
+ * A tap must not press a button that has just appeared under the finger. This happens with the second tap of a double
+ * tap, and when a sheet opens by itself. `useTouchGuard` asks this module about each touch. Overlays and screens report
+ * here when they open or close.
  */
 
-/** A nervous thumb taps again within this time, and not as far away as the next row of buttons. */
+/**
+ * A second tap within this time and distance counts as part of a double tap. The next row of buttons is farther away.
+ */
 export const DOUBLE_TAP_MS = 600;
 const REACH = 36;
 
@@ -18,18 +20,21 @@ interface Touch {
   timestamp: number;
 }
 
-/** Since the last touch. */
+/** Whether other buttons have appeared under the finger since the last touch. */
 let hasChanged = false;
 let lastTouch: Touch | undefined;
 let lastScreen: string | undefined;
 let surprisedUntil = -Infinity;
 
-/** To be called by what puts other buttons under the finger, as a list does that closes up. */
+/** Call this when other buttons move under the finger, for example when a list closes up. */
 export function noteChangeUnderFinger(): void {
   hasChanged = true;
 }
 
-/** Notes when `shown` becomes another value, and when the view goes away. A falsy value shows nothing. */
+/**
+ * Notes a change whenever `shown` gets another value, and when the view disappears. A falsy value means that nothing is
+ * shown.
+ */
 export function useChangeUnderFinger(shown: unknown): void {
   useLayoutEffect(() => {
     if (!shown) return undefined;
@@ -38,16 +43,15 @@ export function useChangeUnderFinger(shown: unknown): void {
   }, [shown]);
 }
 
-/** With other parameters it is still the same screen: an arrow to the next one can be tapped quickly. */
+/** The same screen with other parameters is no change, so an arrow to the next page can be tapped quickly. */
 export function noteScreen(key: string | undefined): void {
   if (key !== lastScreen) noteChangeUnderFinger();
   lastScreen = key;
 }
 
 /**
- * To be called when something appears by itself on which a single tap saves a rating. All touches are dropped until the
- * user can have seen it, so no other change may call this: it would swallow wanted taps. `entrance` is how long it slides
- * in, in milliseconds.
+ * Call this only when something appears by itself that saves a rating with a single tap. All touches are dropped until
+ * the user has had time to see it. `entrance` is how long it slides in, in milliseconds.
  */
 export function noteSurprise(entrance = 0): void {
   whenInSight(() => {
@@ -55,16 +59,16 @@ export function noteSurprise(entrance = 0): void {
   });
 }
 
-/** Whether the touch was meant for what was there before: the last one or a surprise has changed that. */
+/** Whether the touch was meant for what was there before the last change. */
 export function isMisdirected({ pageX, pageY, timestamp }: Touch): boolean {
-  // Not the touch's own time: an iPhone takes that from a clock that stands still while it sleeps.
+  // The touch's own time can't be used: on an iPhone, its clock stops while the phone sleeps.
   if (performance.now() < surprisedUntil) return true;
   const isMeantForLast =
     hasChanged &&
     lastTouch !== undefined &&
     timestamp - lastTouch.timestamp < DOUBLE_TAP_MS &&
     Math.hypot(pageX - lastTouch.pageX, pageY - lastTouch.pageY) < REACH;
-  // A dropped touch isn't the last one: whoever goes on tapping gets through.
+  // A dropped touch isn't stored, so the user gets through by tapping again.
   if (!isMeantForLast) {
     lastTouch = { pageX, pageY, timestamp };
     hasChanged = false;

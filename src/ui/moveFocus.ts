@@ -1,4 +1,4 @@
 import { AccessibilityInfo, type View } from 'react-native';
 
-/** Takes a screen reader to this view. Does nothing while none is on. */
+/** Moves a screen reader's focus to this view. Does nothing if no screen reader is on. */
 export const moveFocusTo = (view: View): void => AccessibilityInfo.sendAccessibilityEvent(view, 'focus');

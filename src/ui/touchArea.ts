@@ -3,7 +3,7 @@ import type { DimensionValue, Insets } from 'react-native';
 /** The minimum size of a comfortable touch target. */
 const TOUCH_AREA = 44;
 
-/** The height assumed for a button that names none. */
+/** The height of a button that doesn't set one. */
 export const LINE_HEIGHT = 20;
 
 const missing = (size: DimensionValue | undefined): number =>

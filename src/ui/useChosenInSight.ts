@@ -4,11 +4,10 @@ import type { ScrollView, View } from 'react-native';
 import { getApplicationWindow } from './theme/applicationWindow';
 
 /**
- * For a row that scrolls sideways: brings the chosen entry into sight, at first and after each change of `choice`. `row`
- * is the view inside the scroll view that holds the entries.
- *
- * It may bring the tapped entry's neighbour under the finger. The tap itself calls `noteChangeUnderFinger` for that, because
- * `choice` also changes without one. A tap on a day doesn't: days are so narrow that a quick one on the next would be lost.
+ * For a row that scrolls sideways: scrolls to the chosen entry, at first and after each change of `choice`. `row` is
+ * the view inside the scroll view that contains the entries. This can move another entry under the finger, so a tap
+ * that changes `choice` should call `noteChangeUnderFinger`. Days are an exception: they are so narrow that this would
+ * ignore a quick tap on the next day.
  */
 export function useChosenInSight(choice: unknown) {
   const scroller = useRef<ScrollView>(null);

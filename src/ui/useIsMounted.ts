@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** For an answer that may arrive after the user has left the view. */
+/** Tells whether the view is still there when an answer arrives. */
 export function useIsMounted(): () => boolean {
   const isMounted = useRef(false);
   useEffect(() => {

@@ -10,7 +10,7 @@ function guardClicks(): () => void {
   const listening = new AbortController();
   const options = { capture: true, signal: listening.signal };
   const judge = ({ pageX, pageY, pointerType, timeStamp }: PointerEvent) => {
-    // Browsers count a mouse's clicks. The first is meant, however soon it comes: a mouse aims.
+    // With a mouse, only the second click of a double click is dropped, since the user aims each single one.
     const count = pointerType === 'mouse' ? 2 : 1;
     droppedFrom = isMisdirected({ pageX, pageY, timestamp: timeStamp }) ? count : Infinity;
   };
@@ -25,7 +25,10 @@ function guardClicks(): () => void {
   return () => listening.abort();
 }
 
-/** In a browser the click presses, and overlays lie beside the outermost view. */
+/**
+ * In a browser, buttons react to clicks, and overlays are outside of the outermost view. So this watches the whole
+ * page.
+ */
 export function useTouchGuard(): ViewProps {
   useEffect(guardClicks, []);
   return NO_PROPS;

@@ -9,7 +9,7 @@ import type { Asker } from '../mealServiceAnswers';
 import { headcountOf, pricePerPerson } from '../mealServiceAnswers';
 import { mealFacts, mealsAsked, neighboursOf, priorFeedback, visibleMeal } from './meals';
 
-/** Without a span, the list reaches a week back and a week ahead. */
+/** Without dates in the query, the list covers a week before and a week after today. */
 const DAYS_AROUND = 7;
 
 function statusOf(world: World, { service }: Meal): string {
@@ -17,7 +17,7 @@ function statusOf(world: World, { service }: Meal): string {
   return now(world.clock) < service.deadlines.lock ? 'In progress' : 'Locked';
 }
 
-/** A tray has an id of its own. Ratings go by `base_id`, the dish in it. */
+/** Each tray has an id of its own. Ratings use `base_id`, the id of the dish in it. */
 function traysOf(asker: Asker, meal: Meal) {
   const trays = meal.dishes.map((dish) => ({ dish, helpings: 12 }));
   const [first] = meal.dishes;

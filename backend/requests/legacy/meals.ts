@@ -1,4 +1,4 @@
-/** What the older interface's requests for the two products' meals have in common. */
+/** Shared by the older interface's requests for Pantrio and for catering. */
 
 import type { Call } from '../../http/router';
 import { belongsTo, companyPersonAt } from '../../world/accounts';
@@ -13,7 +13,10 @@ import { instant, vendorAnswer } from '../mealServiceAnswers';
 
 type Product = Meal['productType'];
 
-/** The menus of the office that the query names, the earliest first: of its span, or else of these days around today. */
+/**
+ * The menus of the query's office, the earliest first. Without dates in the query, `from` and `to` count days from
+ * today.
+ */
 export function mealsAsked({ world, person, query }: Call, product: Product, [from, to] = [0, 0]): Meal[] {
   const office = Number(query.get('address_id') ?? query.get('company_address'));
   if (!belongsTo(person, office)) return [];
@@ -22,7 +25,7 @@ export function mealsAsked({ world, person, query }: Call, product: Product, [fr
   return mealsBetween(world, office, start, end).filter(({ productType }) => productType === product);
 }
 
-/** Only a meal of one of the person's offices. */
+/** Returns the meal only if it belongs to one of the person's offices. */
 export function visibleMeal({ world, person }: Asker, id: unknown, product?: Product): Meal | undefined {
   const meal = findMeal(world, Number(id));
   const isVisible = meal && belongsTo(person, meal.service.location.id);
@@ -39,11 +42,11 @@ export function neighboursOf(world: World, meal: Meal) {
   return { previous_meal: menus[position - 1]?.id ?? null, next_meal: menus[position + 1]?.id ?? null };
 }
 
-/** One entry for each face. Its score is that of the same person's thumbs, or of the face where they gave none. */
+/** One entry for each face. The score comes from the same person's thumbs, or from the face if there are none. */
 function teamFeedback(world: World, meal: Meal) {
   const ratings = sharedRatings(world, meal);
   const rows = world.mealFeedback.filter((row) => row.meal === meal.id);
-  // Those with an account come first, in the order of their rows.
+  // Faces of people with an account come first, in the order of their rows.
   return ratings.filter(isFace).map((face, position) => {
     const row = rows[position];
     const account = world.accounts.find(({ id }) => id === face.accountId);

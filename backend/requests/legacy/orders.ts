@@ -45,13 +45,16 @@ function readWishes(body: unknown): Wish[] {
   }));
 }
 
-/** Makes the person's order of a meal what the older interface sends: what is missing there is cancelled. */
+/**
+ * Replaces the person's order of a meal with what the older interface sends. Dishes that are missing there are
+ * cancelled.
+ */
 function replaceOrder(world: World, person: Account, meal: Meal, wishes: Wish[]): Refusal | undefined {
   for (const line of linesOf(world, person, meal)) {
     const refused = wishes.some((wish) => wish.item === line.item) ? undefined : cancelOrder(world, line);
     if (refused) return refused;
   }
-  // Fewer boxes first: they make room under the limit and the subsidy.
+  // Reduce quantities first, because that leaves more room under the limit and the subsidy.
   const changes = wishes
     .map((wish) => ({ wish, line: linesOf(world, person, meal).find((line) => line.item === wish.item) }))
     .filter(({ wish, line }) => line?.quantity !== wish.quantity || line.names.join() !== wish.names.join())

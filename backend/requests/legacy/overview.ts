@@ -1,4 +1,4 @@
-/** The figures of the older interface's overviews. An office has one set of them for both products. */
+/** The figures of the older interface's overviews. Each office has the same ones for Pantrio and for catering. */
 
 import type { Call, Route } from '../../http/router';
 import { ok } from '../../http/router';
@@ -16,7 +16,7 @@ import { ownMeals } from '../ratingAnswers';
 
 const TOP = 10;
 
-/** The meals that the office was served in the span of the query, and all their ratings. */
+/** The office's meals between the query's dates, and all their ratings. */
 function periodOf({ world, query }: Call, office: number) {
   const meals = mealsBetween(world, office, query.get('start') ?? '', query.get('end') ?? '').filter(
     (meal) => !meal.isSample && isServed(world, meal.service),
@@ -30,7 +30,7 @@ const datesOf = (meals: Meal[]) => [...new Set(meals.map(({ service }) => servic
 const mealsOf = (ratings: Rating[]) => [...new Set(ratings.map(({ meal }) => meal))];
 const on = (date: string, ratings: Rating[]) => ratings.filter(({ meal }) => meal.service.date === date);
 
-/** A figure for the whole span, and a point for each day. */
+/** A figure for the whole period, and one for each day. */
 interface Series {
   total: ReturnType<typeof figuresOf>;
   points: (ReturnType<typeof figuresOf> & { date: string })[];
@@ -41,7 +41,7 @@ function scores(ratings: Rating[]): Series {
   return { total: figuresOf(ratings), points };
 }
 
-/** The share of so many people who rated anything, on each of these days and on average. */
+/** The share of the office's `people` who rated anything, for each day and on average. */
 function engagement(ratings: Rating[], dates: string[], people: number): Series {
   const points = dates.map((date) => {
     const given = on(date, ratings);

@@ -48,7 +48,7 @@ function faceAnswer({ world, person }: Asker, { comment, id, is_positive, meal, 
   return { id, user, is_positive, comment: comment ?? '', reasons };
 }
 
-/** The person's rows between two days in UTC, which come without leading zeros. The latest first. */
+/** The person's ratings between two days in UTC, the latest first. The query has days without leading zeros. */
 function recentRows<Row extends ItemFeedback | MealFeedback>({ person, query }: Call, rows: Row[]): Row[] {
   const day = (name: string) => (query.get(name) ?? '').replace(/\b\d\b/g, '0$&');
   const [start, end] = [Date.parse(day('start')), Date.parse(day('end')) + 86_400_000];

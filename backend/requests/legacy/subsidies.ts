@@ -19,11 +19,11 @@ function billOf({ world, person }: Asker, { service }: Meal): Bill {
   return billFor(world, person, service.location.companyId, service.date, service.mealType);
 }
 
-/** The lines that the person would have, were these items their order of the meal. */
+/** The person's order lines as they would be after ordering these items. */
 function draftLines({ world, person, body }: Call, meal: Meal): OrderLine[] {
   const { items } = fields(body);
   const entries: unknown[] = Array.isArray(items) ? items : [];
-  // Free days go by the first line of each day, so a day that was ordered keeps its place.
+  // Free days are given in the order of each day's first line. So if the day has an order already, keep its line's id.
   const id = linesOf(world, person, meal)[0]?.id ?? world.lastId + 1;
   return entries
     .filter(isRecord)
@@ -75,7 +75,7 @@ function draftTotal(call: Call, meal: Meal) {
   };
 }
 
-/** Of a company that pays only some days of a week: how many of them are taken in the week of that date. */
+/** For companies that pay only some days of a week: how many of these the person has used in the week of that date. */
 function weeklyLimits({ world, person }: Asker, companyId: number, date: string) {
   return mealTypes.flatMap((mealType) => {
     const { fullDays } = billFor(world, person, companyId, date, mealType);
@@ -90,7 +90,7 @@ function percentUsed(bills: Bill[]): number {
   return percent(budget - bills.reduce((total, { remaining }) => total + remaining, 0), budget);
 }
 
-/** By meal type, and under the empty name for the whole day. */
+/** By meal type. The empty name means the whole day. */
 function dailyUse(call: Call, date: string) {
   const bills = [...billsOn(call, selectedCompanyOf(call.person), date)].filter(
     ([, { rule }]) => rule.type !== 'none',

@@ -2,7 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 
 import { createAbortableThunk, wasAborted } from './abortable';
 
-/** Operations whose answers the test sends, whether or not their signal was aborted. */
+/** Starts operations that the test answers by hand, also after their signal was aborted. */
 function start(getSavedId?: (id: number) => number) {
   const calls: { answer: (text: string) => void; signal: AbortSignal }[] = [];
   const operation = createAbortableThunk<unknown, string, number>(
@@ -17,7 +17,7 @@ function start(getSavedId?: (id: number) => number) {
   return { calls, describe, run };
 }
 
-test('an overtaken load has no result, even when its answer was there', async () => {
+test('a load has no result once a newer one has started, even if its answer was there', async () => {
   const { calls, describe, run } = start();
   const [older, newer] = [run(1), run(2)];
   expect(calls.map(({ signal }) => signal.aborted)).toEqual([true, false]);
@@ -26,7 +26,7 @@ test('an overtaken load has no result, even when its answer was there', async ()
   expect([describe(await older), describe(await newer)]).toEqual(['aborted', 'newer']);
 });
 
-test('a save is overtaken only by one of the same thing, and tells what the server has answered', async () => {
+test('only a newer save of the same id cancels a save, and an answer that has arrived still counts', async () => {
   const { calls, describe, run } = start((id) => id);
   const saves = [run(1), run(2), run(1)];
   expect(calls.map(({ signal }) => signal.aborted)).toEqual([true, false, false]);
@@ -34,7 +34,7 @@ test('a save is overtaken only by one of the same thing, and tells what the serv
   expect((await Promise.all(saves)).map(describe)).toEqual(['saved', 'saved', 'saved']);
 });
 
-test('whoever gives a call up cancels its requests', async () => {
+test('a caller that cancels an operation cancels its requests', async () => {
   const { calls, describe, run } = start();
   const load = run(1);
   load.abort();

@@ -12,15 +12,15 @@ interface AbortableApi<State> {
 
 const latestCalls = new Map<string, AbortController>();
 
-/** Whether an abortable operation was cancelled by a newer call, which owns the state now. */
+/** Whether a newer call has cancelled this operation. Then only the newer one may change the store. */
 export function wasAborted(action: { meta: { aborted?: boolean }; error: { message?: string } }): boolean {
   return action.meta.aborted === true || action.error.message === ERROR_REQUEST_ABORTED_DUE_TO_NEW_REQUEST;
 }
 
 /**
- * An operation whose newer call cancels the older one, even when that is already reading its answer. With `getSavedId`
- * the operation is a save: only a newer save of the same id cancels it, and an answer that has arrived still counts,
- * because it tells what the server holds.
+ * Creates an operation whose newer call cancels the older one, even while that reads its answer. With `getSavedId` the
+ * operation is a save. Then only a newer save of the same id cancels it, and an answer that has arrived still counts,
+ * because it tells what the backend has stored.
  */
 export function createAbortableThunk<State, Result, Argument = void>(
   type: string,

@@ -8,7 +8,7 @@ const lost = () => Promise.reject(new TypeError('Network request failed'));
 const status = (code: number) => async () => new Response('{}', { status: code });
 const times = <Answer>(count: number, answer: Answer) => Array<Answer>(count).fill(answer);
 
-/** Asks a server that gives these answers, and then good ones. */
+/** Asks a backend that gives these answers first, and then only successful ones. */
 async function ask(load: typeof askUntilLoaded, answers: (() => Promise<Response>)[]) {
   const queue = [...answers];
   const sent: number[] = [];
@@ -39,7 +39,7 @@ test.each([
   ['a repeated failure', [status(503), lost, status(500), lost, status(503)], '500', [0, 3, 6, 12, 24, 48]],
   ['a refused session', [...times(3, status(500)), status(401)], '500', [0, 3, 9, 21]],
 ])(
-  'a start goes on without what it can do without, but still asks for it: %s',
+  'a start goes on without data that it can do without, but still asks for it: %s',
   async (_, answers, outcome, sent) => {
     expect(await ask(askUntilSettled, answers)).toEqual({ outcome, sent });
   },

@@ -23,7 +23,7 @@ async function askAgain<Answer>(ask: () => Promise<Answer>, failuresLeft: number
   return askAgain(ask, left);
 }
 
-/** Ends with an answer, or when the session is refused, as that of somebody who has signed out is. */
+/** Repeats a request while the app is already in use, until it succeeds or the backend refuses the session. */
 async function askBehindScreens(ask: () => Promise<unknown>, pause: number): Promise<void> {
   await wait(pause);
   try {
@@ -33,7 +33,7 @@ async function askBehindScreens(ask: () => Promise<unknown>, pause: number): Pro
   }
 }
 
-/** For what the first screen needs: rejects only when the session is refused. */
+/** For data that the first screen needs. Rejects only when the backend refuses the session. */
 export const askUntilLoaded = <Answer>(ask: () => Promise<Answer>) => askAgain(ask, Infinity);
 
 /**

@@ -12,7 +12,7 @@ jest.mock('@/platform/errorReporting');
 jest.mock('../session/logout', () => ({ logout: jest.fn() }));
 jest.mock('../session/storage', () => ({ getCookies: async () => null }));
 
-/** Answers each load with the next of these, or after so many milliseconds. */
+/** The answers to the next requests. A number is a successful answer after so many milliseconds. */
 const answers: (number | Error | Response)[] = [];
 
 beforeAll(() => jest.useFakeTimers());
@@ -50,7 +50,7 @@ test.each([
   expect(markOutdated).toHaveBeenCalledTimes(loads);
 });
 
-test('a change without an answer may still be made, so all loads again for half a minute', async () => {
+test('after a change without an answer, the screens load again for half a minute, because it may still be saved', async () => {
   const times: number[] = [];
   const start = Date.now();
   jest.mocked(markOutdated).mockImplementation(() => void times.push((Date.now() - start) / 1000));
@@ -59,7 +59,7 @@ test('a change without an answer may still be made, so all loads again for half 
   expect(times).toEqual([0, 5, 15, 35]);
 });
 
-test('whatever gets no answer on a screen that is opened later loads again, too', async () => {
+test('a lost answer on a screen that was opened later also repeats the load', async () => {
   jest.mocked(markOutdated).mockClear();
   answers.push(new Error('lost'));
   get('/orders').catch(() => undefined);
@@ -72,7 +72,7 @@ test('whatever gets no answer on a screen that is opened later loads again, too'
 const lost = new Error('lost');
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 
-test('after an outage, however long, all loads within half a minute, and again after a 503', async () => {
+test('after an outage of any length, the screens load within half a minute, and again after a 503', async () => {
   answers.push(...Array<Error>(40).fill(lost));
   catchUp('a time in the menus or orders has come');
   await pass(300);
@@ -84,7 +84,7 @@ test('after an outage, however long, all loads within half a minute, and again a
   }
 });
 
-/** Each load asks two services, of which the first gives no answer. */
+/** Each load sends two requests, and the first gets no answer. */
 const loadWithoutMenus = () => {
   answers.push(lost, 6_000);
   get('/menus').catch(() => undefined);
@@ -104,7 +104,7 @@ test.each([
   expect(markOutdated).toHaveBeenCalledTimes(1);
 });
 
-test('one service that stays away is asked ever more rarely, up to each half minute, whatever the others answer', async () => {
+test('while one request stays unanswered, loads become rarer, down to one each half minute', async () => {
   const times: number[] = [];
   const start = Date.now();
   jest.mocked(markOutdated).mockImplementation(() => {
@@ -116,7 +116,7 @@ test('one service that stays away is asked ever more rarely, up to each half min
     await pass(1);
     void get('/orders').then(readBody);
   }
-  // Not after 5 seconds: that would drop the other service's slow answer.
+  // Not after 5 seconds: that would drop the slow answer to the second request.
   expect(times).toEqual([0, 10, 20, 40, 70, 100, 130, 160, 190]);
 });
 
@@ -134,7 +134,7 @@ describe('the clock on an open page', () => {
     loadedAt.length = 0;
     jest.mocked(markOutdated).mockImplementation(() => {
       noteLoad();
-      // The answer still names the time that has come.
+      // The new answer still contains the deadline that has passed.
       catchUpAt(new Date(lock).toISOString(), null, undefined);
     });
     jest.mocked(onReturn).mockImplementation((listener) => {
@@ -157,7 +157,7 @@ describe('the clock on an open page', () => {
     );
   });
 
-  test('each phone loads after a delay of its own, and twice in all', async () => {
+  test('each phone waits a random time after a deadline, and loads twice in all', async () => {
     const loadsOf = async (drawn: number) => {
       jest.resetModules();
       jest.spyOn(Math, 'random').mockReturnValueOnce(drawn);
@@ -193,7 +193,7 @@ describe('the clock on an open page', () => {
     },
   );
 
-  test('whoever comes back to an outage has the next load within five seconds', async () => {
+  test('when the user returns during an outage, the next load comes within five seconds', async () => {
     jest.mocked(markOutdated).mockImplementation(loadWithoutMenus);
     catchUp('a change got no answer');
     await pass(80);
@@ -203,7 +203,7 @@ describe('the clock on an open page', () => {
     expect(markOutdated).toHaveBeenCalledTimes(1);
   });
 
-  test('a glance every four minutes loads every other time, and at once after the clock was set back', async () => {
+  test('data is loaded again after five minutes away, and at once after the clock was set back', async () => {
     jest.mocked(markOutdated).mockImplementation(noteLoad);
     for (let glance = 0; glance < 5; glance += 1) {
       await pass(240);

@@ -3,34 +3,36 @@ import { addToTrail } from '@/platform/errorReporting';
 import { hasUnansweredSince, isRunningSince, markRequests, onUnanswered } from './unansweredRequests';
 
 const LOOK_MS = 5_000;
-/** Between loads that get no answer. Services that are away, or just back, get no more requests than at a deadline. */
+/** The longest pause between repeated loads, so that they don't burden a backend that is down or just back. */
 const LONGEST_PAUSE_MS = 30_000;
-/** Busy services may still make a change so long after this application has given it up. */
+/** A busy backend may still save a change this long after the app has given up waiting for the answer. */
 const LATE_CHANGE_MS = 30_000;
 const MINUTE = 60_000;
-/** Meanwhile menus and orders may have changed. */
+/** Older data is loaded again when the user returns, since menus and orders may have changed. */
 const OUTDATED_MS = 5 * MINUTE;
-/** As long as the answer to a request may take that began with the return. */
+/** How long a user counts as just back: as long as a request may take. */
 const JUST_BACK_MS = 30_000;
 /**
- * How long after a deadline, or the time of a pickup code, this phone loads. Many clocks are a little ahead, and the phones
- * of all offices shouldn't ask at once.
+ * How long after a deadline, or the time of a pickup code, this phone loads. Many phones' clocks are a little ahead,
+ * and they shouldn't all send their requests at once.
  */
 const DELAY_MS = 1_000 + Math.floor(Math.random() * 19_000);
 
-/** Until the next loads, when these have lost an answer. */
+/** The shortest time between two loads. It doubles each time that an answer is lost. */
 let pause = LOOK_MS;
-/** When all was loaded last. A phone stops the timers of an application that isn't in front, so they can't tell. */
+/**
+ * When the screens loaded last. Compared with the clock, because a phone stops the timers of an app in the background.
+ */
 let loadedAt = 0;
 let returnedAt = -Infinity;
 let lostChangeAt = -Infinity;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
-/** The mark of the last loads. */
-let loads = 0;
-/** When the services will answer otherwise than they did. */
+/** The result of `markRequests` at the last load, which tells later requests from earlier ones. */
+let lastLoadMark = 0;
+/** The times at which the backend's answers will change, such as order deadlines. */
 const turningPoints = new Set<number>();
 
-/** For the tests, which share this module and take its timers away: nothing has been loaded yet. */
+/** For tests, which share this module and replace its timers: resets everything. */
 export function forgetLoads(): void {
   clearTimeout(nextLook);
   turningPoints.clear();
@@ -40,18 +42,18 @@ export function forgetLoads(): void {
   lostChangeAt = -Infinity;
 }
 
-/** After the clock was set back nobody knows how long it has been, so it counts as long enough. */
+/** If the phone's clock was set back, nobody knows the real age, so the data counts as old. */
 const getAge = () => (Date.now() < loadedAt ? Infinity : Date.now() - loadedAt);
 
-/** What is on the screen may lack a change that the services have made since. */
+/** Whether the backend may have saved an unconfirmed change after the last load. */
 const mayLackChange = () => Math.abs(loadedAt - lostChangeAt) < LATE_CHANGE_MS;
 
 function lookLater(): void {
   clearTimeout(nextLook);
   nextLook = setTimeout(() => {
-    const isDue = hasUnansweredSince(loads) || mayLackChange();
+    const isDue = hasUnansweredSince(lastLoadMark) || mayLackChange();
     // A new load would drop the answers that are still on their way: on a slow line a long list takes minutes.
-    if (isRunningSince(loads) || (isDue && getAge() < pause)) lookLater();
+    if (isRunningSince(lastLoadMark) || (isDue && getAge() < pause)) lookLater();
     else if (isDue) {
       pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
       loadAll();
@@ -59,12 +61,12 @@ function lookLater(): void {
   }, LOOK_MS);
 }
 
-// Nobody is told of a failure in the background.
+// Loads in the background show no errors, so a lost answer must start the next load by itself.
 onUnanswered(lookLater);
 
 function loadAll(): void {
   loadedAt = Date.now();
-  loads = markRequests();
+  lastLoadMark = markRequests();
   lookLater();
   markOutdated();
 }
@@ -79,7 +81,7 @@ export type CatchUpReason =
   | 'something was ordered beside the list of orders'
   | "the total of an order didn't load";
 
-/** Loads again what is on the screens, as often as it takes to get an answer. */
+/** Loads the data of all open screens again, and repeats that until every request has got an answer. */
 export function catchUp(reason: CatchUpReason): void {
   addToTrail(`Loads again, because ${reason}`);
   pause = LOOK_MS;
@@ -88,7 +90,7 @@ export function catchUp(reason: CatchUpReason): void {
 }
 
 /**
- * To be called with the times of what has been loaded: soon after one comes, what is on the screens loads again. And once
+ * Call this with the times in loaded data, such as deadlines. The screens load again soon after each of them, and once
  * more a minute later, because the phone's clock may be ahead.
  */
 export function catchUpAt(...times: (string | null | undefined)[]): void {
@@ -98,7 +100,10 @@ export function catchUpAt(...times: (string | null | undefined)[]): void {
   }
 }
 
-/** One load is enough for all times that have come. Whoever comes back is looking at the screen, and doesn't wait for it. */
+/**
+ * Whether noted times have come. Removes them all, because one load is enough. A user who has just returned looks at
+ * the screen, so for them this ignores `DELAY_MS`.
+ */
 function takeTurningPoints(isBack: boolean): boolean {
   const latest = Date.now() - (isBack ? 0 : DELAY_MS);
   const reached = [...turningPoints].filter((time) => time <= latest);
@@ -106,12 +111,12 @@ function takeTurningPoints(isBack: boolean): boolean {
   return reached.length > 0;
 }
 
-/** Catches up at the noted times, and when somebody comes back to old data. Returns the function that ends this. */
+/** Loads again at the noted times, and when the user returns to old data. Returns a function that stops this. */
 export function followClock(): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const look = (isBack: boolean) => {
     clearTimeout(timer);
-    // The noted times fall on whole minutes.
+    // Deadlines fall on whole minutes.
     timer = setTimeout(look, MINUTE - ((Date.now() - DELAY_MS) % MINUTE), false);
     if (isAppHidden()) return;
     if (takeTurningPoints(isBack)) catchUp('a time in the menus or orders has come');
@@ -121,7 +126,7 @@ export function followClock(): () => void {
   look(false);
   const stop = onReturn(() => {
     returnedAt = Date.now();
-    // The phone's network often takes longer, and the first answers are lost.
+    // Right after a return, the network is often not ready and loses the first answers.
     pause = LOOK_MS;
     look(true);
   });
@@ -131,5 +136,5 @@ export function followClock(): () => void {
   };
 }
 
-/** Whether somebody has come back a moment ago. Later they may be in the middle of something. */
+/** Whether the user returned a moment ago. Later they may be in the middle of something. */
 export const isJustBack = (): boolean => Math.abs(Date.now() - returnedAt) < JUST_BACK_MS;

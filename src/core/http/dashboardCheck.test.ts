@@ -19,7 +19,7 @@ test.each([
   ['no network', [lost, status(200)], 'lost', [0]],
   ['a network that goes meanwhile', [status(503), lost, status(200)], 'lost', [0, 1.5]],
 ])(
-  'which interface somebody has is asked again only while the service fails quickly: %s',
+  'the check for the interface is repeated only while the backend fails quickly: %s',
   async (_, answers, outcome, times) => {
     const queue = [...answers];
     const sent: number[] = [];

@@ -4,12 +4,12 @@ import { build_url, get, isRefusal, readBody } from './http';
 
 const RETRY_MS = 1_500;
 
-/** A slower failure isn't repeated: the sign-in would seem to hang, and still end with no answer. */
+/** A slower failure isn't repeated, because the sign-in waits for it and would seem to hang. */
 const QUICK_MS = 3_000;
 
 /**
- * Whether the user's company has the V3 dashboard. A refused request means no and doesn't sign the user out. Undefined
- * while the service fails. It is asked again first, because a sign-in has no last answer to go by, as a start has.
+ * Whether the user's company has the V3 dashboard. A refused request means no, and doesn't sign the user out. Undefined
+ * if the backend fails. The request is repeated, because a sign-in has no earlier answer to fall back on.
  */
 export async function getUserEnabledDashboardForMobile({
   cookies,

@@ -6,7 +6,7 @@ import { hasUnansweredSince, markRequests } from './unansweredRequests';
 
 jest.mock('../session/logout', () => ({ logout: jest.fn() }));
 
-/** What the service has been asked, as the session and the path. The answers are numbered. */
+/** The requests that were sent, each as its session and path. The answers are numbered. */
 const asked: string[] = [];
 const serve = async (url: string, { headers, method = 'GET' }: RequestInit = {}) => {
   const { Authorization } = (headers ?? {}) as Record<string, string>;
@@ -74,7 +74,7 @@ test.each([
   ['fails', async () => new Response('Oh', { status: 500 })],
   ['is refused', async () => new Response('No', { status: 401 })],
   ['gets no answer', () => Promise.reject(new TypeError('no network'))],
-])('an early request that %s is sent again by its owner, and has no other effect', async (_, answer) => {
+])('after an early request that %s, the app sends its own', async (_, answer) => {
   const mark = markRequests();
   fetchMock.mockImplementationOnce(answer);
   await startAgain();
@@ -83,7 +83,7 @@ test.each([
   expect(logout).not.toHaveBeenCalled();
 });
 
-test('nothing is kept that changes something, or that may hold what somebody typed', async () => {
+test('requests that change something, or may contain what the user typed, are not stored', async () => {
   await repeatLastStart();
   await post(build_url('/orders'), {}, maya);
   await load('/users?filter[email]=nina');

@@ -5,9 +5,9 @@ import { DATE_FORMATS, getToday } from '../values/dates';
 import { getHeaders } from './headers';
 
 /**
- * Nearly every start asks for the same things, one after the other, because each answer says what to ask next. So a
- * start first sends the requests of the last one, all at once, and each answer waits here for the request that it
- * belongs to. What goes wrong with them has no effect: then that request is sent as if there were none of this.
+ * Nearly every start asks for the same data, one request after the other, because each answer says what to ask next. To
+ * save time, a start first sends all requests of the last start at once. Each answer waits here until the app asks for
+ * it. If an early request fails, the app sends its own as usual.
  */
 
 /** How long a start lasts. Afterwards no early answer is used. */
@@ -15,15 +15,18 @@ const START_MS = 10_000;
 /** The first screen needs about a dozen. Behind them come the menus of other days that the user has looked at meanwhile. */
 const MOST_REQUESTS = 20;
 
-/** An address with nothing but ids, days and flags is kept for the next start. Another may hold what somebody typed. */
+/**
+ * Only addresses with nothing but ids, days and flags are stored for the next start. Others may contain what the user
+ * typed.
+ */
 const HOLDS_NO_TEXT = /^[\w/-]+([?&]\w+=([\d,-]+|true|false))*$/;
 
 interface Start {
-  /** Its session, as requests name it. */
+  /** The `Authorization` header of its requests. */
   authorization: string;
-  /** A phone stops the timers of an application that isn't in front, so the timer alone would end it too late. */
+  /** Checked besides the timer, because a phone stops the timers of an app in the background. */
   endsAt: number;
-  /** What it has asked for. */
+  /** The paths that the app has asked for since this start. */
   paths: Set<string>;
   answers: Map<string, Promise<Response | undefined>>;
 }
@@ -31,7 +34,7 @@ interface Start {
 /** Absent when nobody was signed in. */
 let start: Start | undefined;
 
-/** Most starts are the first of their day, and ask for that day. */
+/** Stored paths contain "today" in place of the date, because the next start is usually on another day. */
 const changeDay = (path: string, from: string, to: string) =>
   path.replace(new RegExp(`\\bdate=${from}`), `date=${to}`);
 const getDay = () => getToday(DATE_FORMATS.YYYYMMDD);
@@ -44,7 +47,9 @@ async function send(path: string, headers: Record<string, string>): Promise<Resp
   return response?.ok ? response : undefined;
 }
 
-/** To be called before anything else asks for something. The next start repeats what this one asks for. */
+/**
+ * Call this before any other request. Sends the requests of the last start, and notes those of this one for the next.
+ */
 export async function repeatLastStart(): Promise<void> {
   const [cookies, lastPaths] = await Promise.all([getCookies(), getStartPaths()]);
   const headers = await getHeaders({ cookies: cookies ?? {} });
@@ -60,7 +65,7 @@ export async function repeatLastStart(): Promise<void> {
   }, START_MS);
 }
 
-/** The answer to the same request of the same session, if that was sent early and has succeeded. It serves only once. */
+/** The early answer to the same request of the same session, if there is one. Each answer is used only once. */
 export function takeEarlyAnswer(
   url: string,
   { Authorization }: Record<string, string>,
@@ -74,5 +79,5 @@ export function takeEarlyAnswer(
   return answer;
 }
 
-/** A change makes worthless what was asked before it. */
+/** After a change, earlier answers may be outdated. */
 export const dropEarlyAnswers = (): void => start?.answers.clear();

@@ -9,7 +9,7 @@ export function get_api_key(
 }
 
 export async function getHeaders(options?: RequestOptions): Promise<Record<string, string>> {
-  // A phone's encrypted storage is slow, and answers one read after the other.
+  // A phone's encrypted storage is slow, so read it only without a given session.
   const token = get_api_key(options, options?.cookies ? null : await getCookies());
   const csrfToken = options?.cookies?.csrftoken;
   return {

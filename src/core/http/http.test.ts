@@ -36,7 +36,7 @@ test.each([
   });
 });
 
-test('an empty record is a body, nothing is none', async () => {
+test('an empty record is sent as the body, and without a record there is none', async () => {
   await post('/x', {});
   expect(fetchMock.mock.lastCall?.[1].body).toBe('{}');
   await post('/x');
@@ -58,7 +58,7 @@ test.each([
   jest.mocked(logout).mockClear();
 });
 
-test('a request without an answer is remembered, one that a newer request aborted is not', async () => {
+test('a request without an answer counts as unanswered, an aborted one does not', async () => {
   const start = markRequests();
   const controller = new AbortController();
   controller.abort();
@@ -105,7 +105,7 @@ describe('after thirty seconds', () => {
 test.each([
   ['start=2026-03-09&end=2026-06-14', 0],
   ['start=2026-03-10&end=2026-03-10', 1],
-])('a slow line gets minutes for the meals of many weeks (%s: given up %i times)', async (days, times) => {
+])("the long list of many weeks' meals gets minutes (%s: given up %i times)", async (days, times) => {
   const onFailure = jest.fn();
   fetchMock.mockImplementation(() => new Promise<Response>(() => {}));
   get(`/api/v4/pantrio/meals?${days}&address_id=412`).catch(onFailure);

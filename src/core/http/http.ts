@@ -8,7 +8,7 @@ import { confirmChange, lostAnswer } from './lostAnswers';
 import { noteRequest, noteUnanswered, type SentRequest, watch } from './unansweredRequests';
 
 export interface RequestOptions {
-  /** When present, this session's token is used, even if it is empty. */
+  /** Used instead of the stored session, even if it has no token. */
   cookies?: SessionCookies | null;
 }
 
@@ -35,7 +35,7 @@ function encodeQueryValue(value: string): string {
   return encodeURIComponent(value).replaceAll('%2C', ',');
 }
 
-/** A request's time and its outcome include the body, which callers read later. */
+/** The request of each response. `readBody` needs it, because the time limit also covers the body. */
 const requestOf = new WeakMap<Response, SentRequest>();
 
 export function makeRequest(
@@ -61,15 +61,15 @@ export function makeRequest(
         ...(body ? { body: JSON.stringify(body) } : {}),
       }));
     requestOf.set(response, request);
-    // With these a gateway answers in place of the services.
+    // A gateway sends these statuses if the backend gives no answer.
     if (response.status >= 502 && response.status <= 504) noteUnanswered(request);
     return response;
   });
 }
 
 /**
- * Fails for a web page in place of the answer, such as the sign-in page of an office's proxy. Its type alone doesn't tell:
- * services call an empty answer "text/html", too.
+ * Throws if a web page came instead of the answer, such as the sign-in page of an office's proxy. The content type
+ * isn't enough to tell, because the backend also calls an empty answer "text/html".
  */
 export async function refuseWebPage(response: Response): Promise<Response> {
   const request = requestOf.get(response);
@@ -85,7 +85,7 @@ export async function refuseWebPage(response: Response): Promise<Response> {
 function change(...[url, method, options, body, signal]: Parameters<typeof makeRequest>): Promise<Response> {
   dropEarlyAnswers();
   const sending = makeRequest(url, method, options, body, signal, true).then((response) => {
-    // Deleting what is gone succeeds.
+    // The record is already gone, which is what the caller wants.
     if (method === 'DELETE' && response.status === 404) return new Response(null, { status: 204 });
     return response.ok ? refuseWebPage(response) : response;
   });
@@ -93,8 +93,8 @@ function change(...[url, method, options, body, signal]: Parameters<typeof makeR
 }
 
 /**
- * The body, whatever the status. It arrives after the status, so the network can still be lost, or the time be over, in
- * between. No other code reads a body, but for `refuseWebPage`.
+ * Reads the body, whatever the status. Use this instead of `response.json()`: the body arrives after the status, so it
+ * can still get lost or come too late.
  */
 export async function readBody<Body = unknown>(response: Response): Promise<Body> {
   const request = requestOf.get(response);
@@ -105,14 +105,17 @@ export async function readBody<Body = unknown>(response: Response): Promise<Body
   }
 }
 
-/** Whether the service has said no. One that was asked too slowly or too often (408, 429) hasn't looked at the question. */
+/**
+ * Whether the backend has refused the request. 408 (too slow) and 429 (too many requests) say nothing about the request
+ * itself.
+ */
 export const isRefusal = (status: number): boolean =>
   status >= 400 && status < 500 && status !== 408 && status !== 429;
 
 export const get = (url: string, options?: RequestOptions, signal?: AbortSignal) =>
   makeRequest(url, 'GET', options, undefined, signal);
 
-/** A POST that changes nothing on the server, or nothing that the screen shows: a calculation, a sign-in. */
+/** A POST that saves nothing that a screen shows, such as a calculation or a sign-in. */
 export const ask = (url: string, body?: unknown, options?: RequestOptions) =>
   makeRequest(url, 'POST', options, body);
 
@@ -138,7 +141,10 @@ export function responseError(response: Response, context?: string): ResponseErr
 /** The status of a `responseError`. NaN for any other failure, such as one without an answer. */
 export const statusOf = (error: unknown): number => Number((error instanceof Error && error.stack) || NaN);
 
-/** The body of an answer. A failed one throws its error, which names the context. The caller chooses the type. */
+/**
+ * The body of a successful answer. After a failure it throws an error with `context` as its name. The caller chooses
+ * the type.
+ */
 export async function readAnswer<Body = unknown>(response: Response, context?: string): Promise<Body> {
   if (!response.ok) await throw_resp_error(response, context);
   return readBody<Body>(response);

@@ -2,7 +2,7 @@ import { configureStore, createAsyncThunk } from '@reduxjs/toolkit';
 
 import { inBackground } from './inBackground';
 
-test('an operation in the background has all in the background that it begins, also after it has waited', async () => {
+test('everything that a background operation dispatches runs in the background, also after waiting', async () => {
   const { dispatch } = configureStore({ reducer: () => null });
   const begun: Record<string, boolean> = {};
   const load = (name: string) => (_: unknown, __: unknown, isInBackground: unknown) =>

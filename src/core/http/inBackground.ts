@@ -8,8 +8,8 @@ export type Operation<State, Result> = (
 ) => Result;
 
 /**
- * For what is already on the screen: `dispatch(inBackground(load()))`. The old data stays until the new has come, and when
- * none comes. The same goes for all operations that this one dispatches.
+ * For data that is already on the screen: `dispatch(inBackground(load()))`. The old data stays until new data has come,
+ * also if the load fails. Everything that this operation dispatches runs in the background, too.
  */
 export const inBackground =
   <State, Result>(operation: Operation<State, Result>): Operation<State, Result> =>

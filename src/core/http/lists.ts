@@ -1,6 +1,6 @@
 /**
- * Anything but a list of rows with the `needed` fields fails the load, so that it neither breaks a view nor reads as
- * "nothing there".
+ * Throws unless the answer is a list whose rows all have the `needed` fields. A wrong answer would otherwise break a
+ * screen, or look like an empty list.
  */
 export function toList<Row>(answer: unknown, needed: readonly (keyof Row)[] = []): Row[] {
   if (!Array.isArray(answer)) throw new Error('The answer is not a list.');

@@ -12,7 +12,7 @@ const answerAsPage = async (body: BodyInit) =>
 const onUnconfirmed = jest.fn();
 onUnconfirmedChange(onUnconfirmed);
 
-/** Runs a change to its end, with what is told of it afterwards. */
+/** Waits until a change has ended, and until `onUnconfirmed` could be called. */
 async function outcomeOf(change: Promise<unknown>) {
   const outcome = await change.then(
     () => 'done',
@@ -60,7 +60,7 @@ test('deleting what is gone succeeds', async () => {
 });
 
 describe('createOnce', () => {
-  /** A server that loses the answers to the first creations, and fails the first searches and changes. */
+  /** A backend that loses the answers to the first creations, and fails the first searches and changes. */
   function serveThing({ failedChanges = 0, lostCreations = 0, lostSearches = 0, isCreated = true }) {
     const stored: string[] = [];
     globalThis.fetch = noNetwork;
@@ -91,7 +91,7 @@ describe('createOnce', () => {
     expect(stored).toEqual(['first']);
   });
 
-  test('until the server has said whether the thing exists, no second one is created', async () => {
+  test('until the backend has said whether the thing exists, no second one is created', async () => {
     const { run, stored } = serveThing({ lostCreations: 1, lostSearches: 2 });
     expect(await outcomeOf(run('first'))).toBe('unconfirmed');
     expect(onUnconfirmed).toHaveBeenCalledTimes(1);
@@ -108,13 +108,13 @@ describe('createOnce', () => {
     expect(stored).toEqual(['third']);
   });
 
-  test('a creation waits for an earlier one, and changes what that has made', async () => {
+  test('a creation waits for an earlier one, and then changes the same thing', async () => {
     const { run, stored } = serveThing({});
     await Promise.all([run('first'), run('second')]);
     expect(stored).toEqual(['second']);
   });
 
-  test('a creation that never arrived is made by the next one', async () => {
+  test('if the first creation never arrived, the next one creates the thing', async () => {
     const { run, stored } = serveThing({ isCreated: false, lostCreations: 1 });
     expect(await outcomeOf(run('first'))).toBe('unconfirmed');
     expect(await outcomeOf(run('second'))).toBe('done');

@@ -1,9 +1,9 @@
 import { whenInSight } from '@/platform/absence';
 
 /**
- * A change is done, refused or unconfirmed: the answer of an unconfirmed one was lost, came too late or can't be read,
- * so nobody knows whether the server has made it. The user is told in the same words everywhere, and what is on the
- * screen loads again. See `onUnconfirmedChange`.
+ * A change ends as saved, refused or unconfirmed. It is unconfirmed if its answer was lost, came too late or can't be
+ * read: then nobody knows whether the backend has saved it. The app says so in the same words everywhere, and the
+ * screens load again. See `onUnconfirmedChange`.
  */
 
 export const CHANGE_UNCONFIRMED = "We couldn't confirm your last change. Please check it.";
@@ -23,45 +23,50 @@ function tell(): void {
   for (const listener of listeners) listener();
 }
 
-/** The failure of an unconfirmed change. Whoever catches it has nothing to tell the user: that happens here. */
+/** The error of an unconfirmed change. It tells the user by itself, so code that catches it shows no message. */
 export function lostAnswer(): Error {
   const error = Object.assign(new Error(CHANGE_UNCONFIRMED), {
     code: 'unconfirmed',
     doNotNotifySentry: true,
-    /** Nobody is told. */
+    /** Code that catches the error can set this. Then the user sees no message. */
     isSilent: false,
   });
-  // In the next task: its catchers come first.
+  // Wait a moment, so that the code that catches the error can set `isSilent` first.
   setTimeout(() => {
     if (!error.isSilent) whenInSight(tell);
   });
   return error;
 }
 
-/** For a change that is being sent. Without an answer it fails with `lostAnswer`, unless its caller has cancelled it. */
+/**
+ * Waits for the answer to a change. Without one it throws `lostAnswer`, unless the caller has cancelled the request.
+ */
 export async function confirmChange(sending: Promise<Response>, signal?: AbortSignal): Promise<Response> {
   const response = await sending.catch((error: unknown) => {
     throw signal?.aborted ? error : lostAnswer();
   });
-  // With these a gateway says that it has lost the answer.
+  // A gateway sends these statuses if the backend's answer didn't reach it.
   if (response.status === 502 || response.status === 504) throw lostAnswer();
   return response;
 }
 
 interface Creation<Stored> {
-  /** Names the thing, of which the user has one at most. */
+  /** Identifies the thing. The user can have only one with this key. */
   key: string;
   create: () => Promise<Stored>;
-  /** Asks the server for the thing. */
+  /** Asks the backend for the thing. */
   find: () => Promise<Stored | null | undefined>;
-  /** Makes a stored thing what `create` would have made. */
+  /** Changes the existing thing into what `create` would have created. */
   change: (stored: Stored) => Promise<Stored>;
 }
 
-/** The things that may exist, although their creation got no answer. */
+/** The keys of things that may exist, although the answer to their creation was lost. */
 const unknown = new Set<string>();
 
-/** For a request that may have created more than one thing: the next creation of each looks first. */
+/**
+ * For a request that may have created several things: the next `createOnce` with this key first checks whether its
+ * thing exists.
+ */
 export const mayExist = (key: string): void => void unknown.add(key);
 
 async function createUnlessStored<Stored>({ change, create, find, key }: Creation<Stored>): Promise<Stored> {
@@ -71,7 +76,7 @@ async function createUnlessStored<Stored>({ change, create, find, key }: Creatio
     });
     if (stored) {
       const changed = await change(stored);
-      // Only now: after a failed change the thing is still there.
+      // Not earlier: if the change fails, the thing still exists.
       unknown.delete(key);
       return changed;
     }
@@ -90,12 +95,12 @@ async function createUnlessStored<Stored>({ change, create, find, key }: Creatio
   }
 }
 
-/** The latest creation of each thing, while it runs. It ends with the thing, if that exists by then. */
+/** The running creation of each key. It resolves to the thing, or to undefined if there is none. */
 const underWay = new Map<string, Promise<unknown>>();
 
 /**
- * Creates a thing, unless an earlier creation has done so already, or may have without an answer: then it changes that
- * one. A creation whose own answer is lost succeeds if the thing turns up.
+ * Creates a thing that must not exist twice. If an earlier call has created it, or may have, this changes the existing
+ * thing instead. If the answer is lost, this looks for the thing, and succeeds if it exists.
  */
 export async function createOnce<Stored>(creation: Creation<Stored>): Promise<Stored> {
   const { change, key } = creation;

@@ -1,6 +1,6 @@
 import { hasFailedLoad, type Load, runNewestLoad } from './newestLoad';
 
-/** A list that a screen shows while its load runs as `status` says. */
+/** A screen's list whose last load has ended with this status, or is still running. */
 function start(status: Load['status'] | undefined) {
   let load: Load | undefined = status && { id: 'earlier', status };
   const shown = { isFailureReported: false, rows: ['old'] };
@@ -29,7 +29,7 @@ test('in the background the old rows stay until the new ones have come, also whe
   expect([getStatus(), shown.rows]).toEqual(['done', ['new']]);
 });
 
-test('a failure stays in sight, and is told once, until an answer comes in the background', async () => {
+test('a failure is reported once, and stays on the screen until a load in the background succeeds', async () => {
   const { getStatus, reload, shown } = start('failed');
   const loading = reload(Promise.reject(new Error('No network')));
   expect(getStatus()).toBe('failed');
@@ -40,7 +40,7 @@ test('a failure stays in sight, and is told once, until an answer comes in the b
 });
 
 test.each(['running', undefined] as const)(
-  'a load in the background that follows none (%s) shows its start and its failure',
+  'a background load without an earlier answer (%s) shows its start and its failure',
   async (status) => {
     const { getStatus, reload, shown } = start(status);
     await reload(Promise.reject(new Error('No network')));

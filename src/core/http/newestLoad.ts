@@ -3,7 +3,7 @@ import { nanoid } from '@reduxjs/toolkit';
 /** The newest run of a load, as the store keeps it. */
 export interface Load {
   id: string;
-  /** "outdated" is done, but the data couldn't be loaded again since. */
+  /** "outdated": there is data, but the last attempt to load it again has failed. */
   status: 'running' | 'done' | 'failed' | 'outdated';
 }
 
@@ -12,12 +12,12 @@ export type Loads<Name extends string> = Partial<Record<Name, Load>>;
 export const holdsAnswer = (load: Load | undefined): boolean =>
   load?.status === 'done' || load?.status === 'outdated';
 
-/** The newest run of any of these loads brought no answer. */
+/** Whether the newest run of any of these loads has failed. */
 export const hasFailedLoad = (loads: Loads<string>): boolean =>
   Object.values(loads).some((load) => load?.status === 'failed' || load?.status === 'outdated');
 
 export interface LoadSteps<Answer> {
-  /** Whatever the steps do after waiting must check `isNewest` again. */
+  /** `isNewest` may change while you wait for something, so call it again afterwards. */
   ask: (isNewest: () => boolean) => Promise<Answer>;
   onAnswer?: (answer: Answer, isNewest: () => boolean) => unknown;
   onFailure?: () => void;
@@ -26,7 +26,7 @@ export interface LoadSteps<Answer> {
 }
 
 interface LoadKeeper {
-  /** That of the operation: see `inBackground`. */
+  /** The operation's third argument: see `inBackground`. */
   isInBackground: boolean | undefined;
   readLoad: () => Load | undefined;
   writeLoad: (load: Load) => void;
@@ -34,8 +34,8 @@ interface LoadKeeper {
 }
 
 /**
- * Runs a load. Its answer or failure counts only if no newer one has started. In the background nothing but an answer
- * shows. Never rejects. When no answer comes, the screens load again.
+ * Runs a load. Its answer or failure counts only if no newer run has started. In the background only an answer changes
+ * the screen. Never rejects. If the backend gives no answer, the screens load again.
  */
 export async function runNewestLoad<Answer>({
   ask,

@@ -1,12 +1,12 @@
 import type { TimeLimit } from '../timeLimit';
 
-/** Remembers which requests are running, and which ones the services haven't answered. */
+/** Remembers which requests are running, and which ones the backend hasn't answered. */
 
 export interface SentRequest {
   isChange: boolean;
   limit: TimeLimit;
   number: number;
-  /** The caller's. A request that runs out of time isn't aborted in this sense, but unanswered. */
+  /** The caller's signal. A request that takes too long counts as unanswered, not as aborted. */
   signal?: AbortSignal;
 }
 
@@ -23,14 +23,17 @@ export function noteRequest(request: Omit<SentRequest, 'number'>): SentRequest {
 }
 
 /**
- * Nothing has come, or something in between has answered: a gateway without services, or the network's own sign-in page.
+ * For a request without an answer, or with one from something in between, such as a gateway or the network's own
+ * sign-in page.
  */
 export function noteUnanswered({ number }: SentRequest): void {
   lastUnanswered = Math.max(lastUnanswered, number);
   tellUnanswered();
 }
 
-/** Waits for a part of the answer. The request is unanswered when that fails or takes too long. */
+/**
+ * Waits for the headers or the body of an answer. If that fails or takes too long, the request counts as unanswered.
+ */
 export async function watch<Part>(request: SentRequest, transfer: () => Promise<Part>): Promise<Part> {
   running.add(request);
   try {
@@ -47,7 +50,7 @@ export async function watch<Part>(request: SentRequest, transfer: () => Promise<
   }
 }
 
-/** From now on `listener` is called each time that a request gets no answer. */
+/** Sets the function that is called each time a request gets no answer. */
 export function onUnanswered(listener: () => void): void {
   tellUnanswered = listener;
 }
@@ -63,5 +66,5 @@ export const hasLostSince = (mark: number): boolean => lastLost > mark;
 export const isRunningSince = (mark: number): boolean =>
   [...running].some(({ number, signal }) => number > mark && !signal?.aborted);
 
-/** Something is being saved. */
+/** Whether a change is being saved. */
 export const isChanging = (): boolean => [...running].some(({ isChange }) => isChange);

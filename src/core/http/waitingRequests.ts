@@ -1,17 +1,17 @@
-/** Changes that are sent after a pause. A phone stops the timers of an application that isn't in front. */
+/** Changes that are sent after a pause, or when the user leaves the app, because a phone then stops its timers. */
 
 const senders = new Set<() => unknown>();
 
 /**
- * `send` runs when the user leaves the application, or the page of an order. It may return a promise that ends with what
- * it sends. Returns the function that ends this.
+ * Calls `send` when the user leaves the app, or the page of an order. `send` may return a promise that resolves when
+ * all is sent. Returns a function that cancels this.
  */
 export function beforeLeaving(send: () => unknown): () => void {
   senders.add(send);
   return () => void senders.delete(send);
 }
 
-/** Sends after the pause, or when the user leaves before. Returns the function that cancels it. */
+/** Calls `send` after the pause, or earlier if the user leaves. Returns a function that cancels this. */
 export function sendLater(send: () => unknown, pause: number): () => void {
   const sendNow = () => {
     cancel();

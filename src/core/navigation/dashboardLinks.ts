@@ -1,7 +1,7 @@
 import { PAGE_NAME, type RouteName } from './navigation';
 
 interface DashboardLink {
-  /** Some part of the path contains it. The first row that fits counts. */
+  /** A link opens the screen of the first row whose word is in the link's path. */
   word: string;
   screen: RouteName;
   /** The route path. Its parameters are read from the address's query; one that ends with "?" may be missing. */
@@ -29,7 +29,7 @@ export const dashboardLinks: readonly DashboardLink[] = [
   { word: 'account', screen: PAGE_NAME.account, path: 'v3-dashboard/my-account' },
 ];
 
-/** The rest of a query says nothing of the screen, even if it contains a word, as a campaign's name can. */
+/** Ignores the rest of the query, because a campaign's name can contain one of the words by chance. */
 export function findDashboardLink(address: string): DashboardLink | undefined {
   const [, path = '', query = ''] = /v3-dashboard\/([^?#&]*)(.*)/.exec(address) ?? [];
   const isForSchedule = /[?&]navigate=schedule([&#]|$)/.test(query);

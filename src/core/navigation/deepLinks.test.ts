@@ -28,7 +28,7 @@ function opened(path: string) {
   return names.length > 0 ? [names.join(' > '), params] : null;
 }
 
-/** Whether Android hands the address to the application. */
+/** Whether Android opens this address in the app. */
 function isHandedOver(address: string): boolean {
   const { pathname } = new URL(address, 'https://app.orvane.example');
   const places = appConfig.android?.intentFilters?.flatMap(({ data }) => data ?? []) ?? [];
@@ -172,7 +172,7 @@ test.each([
   now.mockRestore();
 });
 
-test('a link to a day opens on that day, and also when an earlier release has stored it', async () => {
+test('a link to a date opens on the day of the tap, and also if an earlier release has stored it', async () => {
   const splashGone = armLinkReplay();
   opened(mealDetails);
   splashGone();

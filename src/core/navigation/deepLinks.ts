@@ -21,7 +21,7 @@ export interface DeepLinkOrigin {
   originalPath: string;
   /** The route path that the link was turned into. */
   path: string;
-  /** The phone's day, "YYYY-MM-DD". Missing in what an earlier release has stored. */
+  /** The phone's date when the link was tapped, "YYYY-MM-DD". Missing in links stored by an earlier release. */
   tappedOn?: string;
 }
 
@@ -35,7 +35,7 @@ let shownSplashes = 0;
 /** Whether a shell's first screen has its data. From then on a link opens at once or never. */
 let isShellReady = false;
 
-/** Called by each splash that shows: links that arrive meanwhile open after it. Returns what to call when it goes. */
+/** Each splash calls this when it appears, so that links wait until it has gone. Returns the function to call then. */
 export function armLinkReplay(): () => void {
   shownSplashes += 1;
   isShellReady = false;
@@ -50,11 +50,11 @@ export const isSplashShown = (): boolean => shownSplashes > 0;
 let dayOfLastLink: string | null = null;
 const readToday = () => getToday(DATE_FORMATS.YYYYMMDD);
 
-/** A link to a day lasts for the day on which it was tapped. Later the next dish would be ordered for the wrong one. */
+/** A pending link to a date expires at midnight. Otherwise the user would order the next dish for a past date. */
 const hasLapsed = ({ path = '', tappedOn }: Partial<DeepLinkOrigin>): boolean =>
   tappedOn !== undefined && tappedOn !== readToday() && /\/\d{4}-\d\d-\d\d(\/|$)/.test(path);
 
-/** Whether a link has led to a screen today, or is about to. What opens by itself would cover that. */
+/** Whether a link has opened a screen today, or will soon. Nothing else should then open by itself and cover that. */
 export async function isFollowingLink(): Promise<boolean> {
   if (dayOfLastLink === readToday()) return true;
   const origin = await getNavigatedFromDeepLink();
@@ -79,8 +79,8 @@ export function takeRecentLink(): DeepLinkOrigin | null {
 }
 
 /**
- * For a sign-out that nobody asked for: a link of the last minute opens after the next sign-in. It isn't kept a second
- * time, because its own screen may be what the service refuses.
+ * Call this when the user is signed out without having asked for it. A link of the last minute then opens after the
+ * next sign-in, but only once: the link's own screen may be why the backend refused the session.
  */
 export async function keepRecentLink(): Promise<void> {
   const link = takeRecentLink();
@@ -101,13 +101,13 @@ export function getStateFromPath(path: string, options?: LinkOptions) {
   if (originalPath === '') return undefined;
   const routePath = handleDeepLinks(originalPath.split('/'), originalPath);
   const state = toNavigationState(routePath, options);
-  // An address that opens nothing, now or later, leaves a pending link alone.
+  // An address that opens no screen doesn't replace a pending link.
   if (!state && !findLegacyTarget(routePath)) return undefined;
   const origin = { navigatedFromDeeplink: true, originalPath, path: routePath, tappedOn: readToday() };
   lastLink = { openedAt: Date.now(), origin };
-  // A link that was kept would open again at the next start.
+  // Don't store a link that opens now, or it would open again at the next start.
   void setNavigatedFromDeepLink(isShellReady ? {} : origin);
-  // Without a splash the link opens now, and must not open again.
+  // Without a splash, the link opens now and must not open a second time.
   if (shownSplashes === 0) void setAppReopend(false);
   if (state) {
     dayOfLastLink = readToday();
@@ -121,7 +121,7 @@ function toNavigationState(routePath: string, options?: LinkOptions) {
   try {
     const state = getStateFromRoutePath(routePath.split('/').map(keepUndecodable).join('/'), options);
     const route = state && findFocusedRoute(state);
-    // In a browser the navigation library would show it as the page's address.
+    // Otherwise a browser would show this path as the page's address.
     if (route) delete route.path;
     return state;
   } catch {
@@ -194,7 +194,7 @@ export function deeplinkNavigator(
     mealId: mealId && decode(mealId),
     navigateToRating: navigateToRating && decode(navigateToRating),
   };
-  // The dashboard has no other screens of the older generation.
+  // The dashboard has no other screens of the older interface.
   if (!isV3) navigation.navigate(target.route, target.params?.(parameters));
   else if (target.dashboardRoute) navigation.navigate(target.dashboardRoute);
 }

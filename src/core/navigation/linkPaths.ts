@@ -14,7 +14,7 @@ export function getQueryParamsFromUrl(url: string): QueryMap {
   );
 }
 
-/** A mail's campaign may stand between a page's name and the "#". */
+/** Links in mails can have a campaign's query between the page's name and the "#". */
 const dropQuery = (part = '') => part.replace(/\?[^#]*/, '');
 
 export function handleDeepLinks(parts: string[], path: string): string {
@@ -68,7 +68,9 @@ export function handleV3DashboardDeepLinks(parts: string[], path: string): strin
   return pieces.includes(null) ? '' : joinPresent(...pieces.map((piece) => piece ?? ''));
 }
 
-/** The query's, and the date of a calendar's address, which may stand in its path. A plus is a blank, as in a form. */
+/**
+ * The values of the query, and a calendar's date, which may be in the path instead. "+" means a space, as in a form.
+ */
 export function getDashboardValues(path: string): QueryMap {
   const date = /\/calendar\/([\d-]+)/.exec(path)?.[1];
   return { ...(date && { date }), ...getQueryParamsFromUrl(path.replaceAll('+', '%20')) };
@@ -80,7 +82,7 @@ export interface LinkParameters {
   navigateToRating: string | null;
 }
 
-/** What a route path of the older generation refers to, judged by its number of parts. */
+/** The parameters in a route path of the older interface. The number of parts tells which ones they are. */
 export function getParamFromDeepLink(routePath: string): LinkParameters {
   const parts = routePath.split('/');
   const [first = null, second = null, third = null] = parts.slice(2);

@@ -10,10 +10,10 @@ const getDashboardPaths = (isInTabs: boolean): Record<string, string> =>
       .map(({ path, screen }) => [screen, path]),
   );
 
-/** Which route path opens which screen. "Main" is the signed-out stack or the older generation's main stack. */
+/** Which route path opens which screen. "Main" is the signed-out stack or the older interface's main stack. */
 export const linkScreens: PathConfigMap<AppRoutes> = {
   Main: {
-    // Puts sign-in below registration, so that the user can go back to it. The older generation's stack has no such
+    // Puts sign-in below registration, so that the user can go back to it. The older interface's stack has no such
     // route.
     initialRouteName: 'Login',
     screens: {

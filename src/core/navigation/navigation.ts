@@ -4,7 +4,7 @@ import {
   type NavigatorScreenParams,
 } from '@react-navigation/core';
 
-/** Route names of the dashboard, the sign-in and the screens that both generations share. */
+/** Route names of the dashboard, the sign-in and the screens that both interfaces share. */
 export const PAGE_NAME = {
   calendar: 'Calendar',
   orders: 'Orders',
@@ -28,7 +28,7 @@ export const PAGE_NAME = {
   userGuideTabs: 'UserGuideTabs',
 } as const;
 
-/** How an address signs in, in the server's words. */
+/** The backend's names for the ways in which an email address can sign in. */
 export const LOGIN_METHODS = {
   requiresPassword: 'requires_password',
   ssoRedirect: 'sso_redirect',
@@ -126,13 +126,13 @@ export type LegacyRoutes = Pick<DashboardRoutes, 'PreferenceSurvey' | 'Impersona
   NoData: undefined;
 };
 
-/** Every route of every shell. "Main" is the signed-out stack, or the older generation's main stack. */
+/** Every route of every shell. "Main" is the signed-out stack, or the older interface's main stack. */
 export type AppRoutes = TabRoutes &
   DashboardRoutes &
   SignedOutRoutes &
   LegacyRoutes & {
     Main: NavigatorScreenParams<SignedOutRoutes & LegacyRoutes> | undefined;
-    /** The older generation's drawer. */
+    /** The older interface's drawer. */
     Modal: NavigatorScreenParams<{ Profile: undefined }>;
   };
 
@@ -165,20 +165,20 @@ type ScreenGate = (open: () => void, name: RouteName, params?: object) => void;
 const openAtOnce: ScreenGate = (open) => open();
 let gate = openAtOnce;
 
-/** For a shell that has something to ask first. Returns the function that removes the gate. */
+/** Lets a shell ask the user something before a screen opens. Returns the function that removes the gate. */
 export function setScreenGate(newGate: ScreenGate): () => void {
   gate = newGate;
   return () => void (gate = openAtOnce);
 }
 
-/** What `navigate` and `navigateInMain` pass. Only a step that does more than open a screen has to call it. */
+/** Call this before a step that does more than open a screen. `navigate` and `navigateInMain` do it themselves. */
 export const passScreenGate: ScreenGate = (...step) => gate(...step);
 
 /** Opens a route from anywhere, or goes back to it when it is already open. */
 export const navigate = <Name extends RouteName>(...[name, params]: NavigateArguments<Name>): void =>
   gate(() => openLinkedScreen(name, params), name, params);
 
-/** Like `navigate`, for the screen of a link, which passes no gate. */
+/** Like `navigate`, but passes no gate. For screens that a link opens. */
 export function openLinkedScreen(name: RouteName, params?: object): void {
   if (!navigationRef.isReady()) return;
   // The library doesn't look for a route inside the screens below the current one.
@@ -188,7 +188,7 @@ export function openLinkedScreen(name: RouteName, params?: object): void {
   navigationRef.dispatch(action);
 }
 
-/** Like `navigate`, for the older generation's main stack, also from its drawer, which it closes. */
+/** Like `navigate`, for the older interface's main stack, also from its drawer, which it closes. */
 export function navigateInMain<Name extends keyof LegacyRoutes>(
   ...[screen, params]: NavigateArguments<Name>
 ): void {
@@ -197,7 +197,7 @@ export function navigateInMain<Name extends keyof LegacyRoutes>(
   gate(() => navigationRef.dispatch(action), screen, params);
 }
 
-/** The first screen, which opens below the drawer if somebody has opened that during the start. */
+/** Opens the first screen. If the user has opened the drawer during the start, it stays open above that screen. */
 export function startInMain(screen: keyof LegacyRoutes): void {
   const main = navigationRef.getRootState()?.routes.find(({ name }) => name === 'Main');
   if (!main) return;

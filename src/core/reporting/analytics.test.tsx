@@ -8,7 +8,7 @@ jest.mock('@/platform/analytics');
 jest.mock('@/platform/secondAnalytics');
 jest.mock('../config', () => ({ ...jest.requireActual('../config'), FIREBASE_ANALYTICS_ENABLED: true }));
 
-test('events name the platform, and one client counts them however often the provider mounts', async () => {
+test('events name the platform, and the provider starts only one client however often it mounts', async () => {
   const trackWithProperties = jest.fn();
   jest.mocked(startAnalytics).mockResolvedValue({ trackWithProperties });
   renderHook(() => useTrackAnalytics(), { wrapper: MixpanelProvider }).unmount();
@@ -23,7 +23,7 @@ test('events name the platform, and one client counts them however often the pro
   expect(startAnalytics).toHaveBeenCalledTimes(1);
 });
 
-test('the second service gets an event without the first one, and is not told whose it is', async () => {
+test('the second analytics service works without the first, and gets nothing about the user', async () => {
   const { result } = renderHook(() => useTrackAnalytics());
   await result.current('item_ordered', { quantity: 2 }, { email: 'maya@fernhill.example' });
   expect(logToSecondAnalytics).toHaveBeenLastCalledWith('item_ordered', { quantity: 2, platform: 'ios' });

@@ -22,8 +22,8 @@ export function MixpanelProvider({ children }: { children: ReactNode }) {
 }
 
 /**
- * Sends events of sign-in, registration and the older generation; the dashboard's own `useTrackAnalytics` adds whose they
- * are. Product analytics drops events before its start, and it alone is told `aboutUser`.
+ * Sends events of sign-in, registration and the older interface. The dashboard has its own `useTrackAnalytics`, which
+ * adds the user's data. Product analytics drops events before its start. Only product analytics gets `aboutUser`.
  */
 export function useTrackAnalytics() {
   const client = use(MixpanelContext);

@@ -1,4 +1,4 @@
-/** Names of the product analytics events of the older generation, sign-in and registration. */
+/** Names of the product analytics events of the older interface, sign-in and registration. */
 export const EVENTS_TO_LOG_TO_FIREBASE = {
   userRequestingInvite: 'verify_account_user_requesting_invite',
   userRegistered: 'create_account_user_registered',

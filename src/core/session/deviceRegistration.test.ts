@@ -25,7 +25,7 @@ it('describes the device, unless it gets no push messages', async () => {
   await expect(register()).rejects.toThrow('no identifier');
 });
 
-it('registers no token of somebody who has signed out: it waits until that is deleted, and makes up for a failure', async () => {
+it('a device registers only after the push token of the last user is deleted, and tries again after a failure', async () => {
   jest.mocked(getPushToken).mockClear();
   jest.mocked(endMessages).mockRejectedValue(new Error('offline'));
   unregisterDevice();

@@ -2,7 +2,7 @@ import { getDeviceId } from '@/platform/device';
 import { endMessages, getPushToken } from '@/platform/push';
 import { getHasOldPushToken, setHasOldPushToken } from './storage';
 
-/** Registers the device for the user's push messages. */
+/** The data that registers the device for the user's push messages. */
 export interface DeviceRegistration {
   mobile_number: string;
   name: string;
@@ -21,7 +21,7 @@ function deleteOldToken(): Promise<void> {
   return ending;
 }
 
-/** Whoever uses the device next gets none of this user's messages. Only the next registration waits for it. */
+/** Stops this user's push messages on the device. Only the next registration waits until that is done. */
 export function unregisterDevice(): void {
   void setHasOldPushToken(true);
   deleteOldToken().catch(() => undefined);
@@ -35,7 +35,7 @@ export async function generateParamForRegisteringDevice({
 }): Promise<DeviceRegistration | null> {
   const deviceId = await getDeviceId();
   try {
-    // Without a network the sign-out couldn't delete it.
+    // The last sign-out couldn't delete the old token if there was no network.
     if (await getHasOldPushToken()) await deleteOldToken();
     const pushToken = await getPushToken();
     return {

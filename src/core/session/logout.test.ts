@@ -28,13 +28,13 @@ beforeEach(async () => {
   await setCookiesInLocalStorage({ sso_session: 'token' });
 });
 
-// First, because nothing signs out again after a restart.
+// This test must be the first, because after a successful restart `logout` does nothing.
 test('a sign-out whose restart failed can be repeated', async () => {
   jest.mocked(restartApplication).mockRejectedValueOnce(new Error('busy'));
   await expect(logout('the user has chosen it')).rejects.toThrow('busy');
 });
 
-test('a refused session keeps a new link for the next sign-in, once, and a chosen sign-out keeps none', async () => {
+test('if the backend refuses the session, a recent link opens after the next sign-in, but only once', async () => {
   const signOut = async (reason: SignOutReason) => {
     jest.mocked(restartApplication).mockRejectedValueOnce(new Error('busy'));
     await expect(logout(reason)).rejects.toThrow('busy');
@@ -53,7 +53,7 @@ test('a refused session keeps a new link for the next sign-in, once, and a chose
   later.mockRestore();
 });
 
-test('refused requests share one sign-out, also late ones, and it ends even when every service fails', async () => {
+test('several refused requests cause one sign-out, which succeeds even if every service fails', async () => {
   fetchMock.mockRejectedValue(new Error('no network'));
   jest.mocked(googleSignOut).mockRejectedValue(new Error('no services'));
   const refused = [401, 403, 401].map((status) => throw_resp_error(new Response('', { status })));

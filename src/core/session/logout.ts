@@ -30,7 +30,7 @@ function leaveWebHost(): Promise<Response> {
 
 let runningLogout: Promise<void> | null = null;
 
-/** All of a sign-out but what shows it. */
+/** Signs out without a restart, so the screens don't change yet. */
 export async function endSession(reason: SignOutReason): Promise<void> {
   noteReason(reason);
   // The device signs out even if the web host or Google refuse.
@@ -50,7 +50,9 @@ async function signOutAndRestart(reason: SignOutReason): Promise<void> {
   await restartApplication();
 }
 
-/** The full sign-out. It happens once, however many requests are refused: only a restart that failed allows another. */
+/**
+ * Signs out and restarts the app. If several requests are refused, this happens only once, unless the restart fails.
+ */
 export function logout(reason: SignOutReason): Promise<void> {
   runningLogout ??= signOutAndRestart(reason).catch((error: unknown) => {
     runningLogout = null;

@@ -11,7 +11,7 @@ export async function readSession(): Promise<SessionCookies | null> {
   return cookies;
 }
 
-/** How each generation's set-up begins: marks the device as signed in, and reads the stored session. */
+/** The first step in both interfaces' set-up: marks the device as signed in, and reads the stored session. */
 export async function resumeSession(dispatch: (action: UnknownAction) => unknown) {
   await setAuthState(true);
   // Encrypted storage can fail for a moment. If it doesn't recover, the splash offers to sign out.

@@ -43,7 +43,7 @@ test.each([
   ['the session', removeStoredCookies, [undefined, true, true, 'Ann']],
   ['the choices', forgetChoices, ['Ann', true, true, undefined]],
   ['everything', clearLocalStorage, [undefined, true, null, undefined]],
-])('what a store refuses is there until %s is removed', async (_, remove, left) => {
+])('values that the device fails to store are still there until %s is removed', async (_, remove, left) => {
   refuse('set');
   await writeAll('Ann');
   expect(await readAll()).toEqual(['Ann', true, true, 'Ann']);
@@ -54,7 +54,7 @@ test.each([
 test.each([
   ['the session', removeStoredCookies, [undefined, true, true, 'Ann']],
   ['everything', clearLocalStorage, [undefined, true, null, undefined]],
-])('a store that keeps %s in spite of its removal brings nothing back', async (_, remove, left) => {
+])("if the device fails to remove %s, the old values still don't come back", async (_, remove, left) => {
   await writeAll('Ann');
   refuse('remove');
   jest.spyOn(keyValueStorage, 'clear').mockImplementation(full);
@@ -64,7 +64,7 @@ test.each([
   expect(await readAll()).toEqual(['Ben', true, true, 'Ben']);
 });
 
-test('a refused session takes the older one with it, and the next one is stored', async () => {
+test('if storing a new session fails, the older one is removed, and the next one is stored', async () => {
   const store = jest.spyOn(credentials, 'set');
   await setCookiesInLocalStorage({ sso_session: 'Ann' });
   store.mockImplementationOnce(full);
@@ -77,7 +77,7 @@ test('a refused session takes the older one with it, and the next one is stored'
   expect(await credentials.get('cookies')).toContain('Cleo');
 });
 
-test('a value that is stored already outlives a refusal to store it again', async () => {
+test('a stored value stays if storing the same value again fails', async () => {
   await setAuthState(true);
   refuse('set');
   await setAuthState(true);

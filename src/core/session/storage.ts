@@ -42,15 +42,15 @@ function enqueue<T>(operation: () => Promise<T>): Promise<T | undefined> {
   return result;
 }
 
-// What outlives a sign-out stands beside the session, because the other store is cleared.
+// A sign-out clears the other store, so what must outlast it is kept with the session.
 const storeOf = (key: string) =>
   key === COOKIES_KEY || key === OLD_PUSH_TOKEN_KEY ? credentials : keyValueStorage;
 
-/** What a store has refused to keep, or null for what it has refused to remove. Holds until the application ends. */
+/** Values that the device failed to store, or null if it failed to remove one. Reads return these until the app ends. */
 const refused = new Map<string, string | null>();
 
-/** Whether the next start will miss something of this one. */
-export const isForgetful = (): boolean => refused.size > 0;
+/** Whether the device failed to store or remove something, so that the next start will find older data. */
+export const hasUnstoredData = (): boolean => refused.size > 0;
 
 async function remove(key: string): Promise<void> {
   try {
@@ -69,7 +69,7 @@ export async function setDataInLocalStorage(key: string, value: unknown): Promis
       refused.delete(key);
     } catch {
       refused.set(key, text);
-      // An older value would be back at the next start, perhaps as somebody else's session.
+      // Otherwise the next start would read the older value, which may be another user's session.
       if ((await storeOf(key).get(key)) !== text) await storeOf(key).remove(key);
     }
   });
@@ -112,7 +112,7 @@ function entry<T>(key: string) {
 export const { get: getCookies, set: setCookiesInLocalStorage } = entry<SessionCookies>(COOKIES_KEY);
 export const { get: getAuthState, set: setAuthState } = entry<boolean>('authState');
 export const { get: getV3App, set: setV3App } = entry<boolean>('v3App');
-/** Which interface the user had last. It holds while the service can't say. */
+/** Whether the user had the newer interface last. The start relies on it if the backend gives no answer. */
 export const { get: getUsedDashboard3, set: setUsedDashboard3 } = entry<boolean>(DASHBOARD_3_KEY);
 export const { get: getDeeplinkNavigationState, set: setDeeplinkNavigationState } =
   entry<boolean>('deepLinkNavigationState');
@@ -121,15 +121,18 @@ export const { get: getNavigatedFromDeepLink, set: setNavigatedFromDeepLink } =
 export const { get: getAppReopend, set: setAppReopend } = entry<boolean>('appReopend');
 export const { get: getNavigateToSurvey, set: setNavigateToSurvey } = entry<boolean>('navigateToSurvey');
 export const { get: getShutOut, set: setShutOut } = entry<boolean>('shutOut');
-/** What the last start has asked the service for. */
+/** The requests of the last start: see `earlyRequests.ts`. */
 export const { get: getStartPaths, set: setStartPaths } = entry<string[]>(START_PATHS_KEY);
 /** The offices for which the application has restarted last. */
 export const { get: getRestartedFor, set: setRestartedFor } = entry<string>('restartedFor');
-/** Whether the device's push token may still stand for somebody who has signed out. */
+/** Whether the device's push token may still belong to a user who has signed out. */
 export const { get: getHasOldPushToken, set: setHasOldPushToken } = entry<boolean>(OLD_PUSH_TOKEN_KEY);
 export const { get: getImpersonateSession } = entry<ImpersonationSession>(STORAGE_KEYS.impersonating);
 
-/** Forgets what a user chose and asked for on this device, before the application starts as another one. */
+/**
+ * Removes what this user chose on the device, and the requests of the last start, before the app starts as another
+ * user.
+ */
 export async function forgetChoices(): Promise<void> {
   const { isDietaryProfileApplied } = STORAGE_KEYS.dashboard.orderModal;
   const locationKeys = [locationKeyOf('catering'), locationKeyOf('pantrio')];

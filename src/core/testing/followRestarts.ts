@@ -2,7 +2,7 @@ import { restartApplication } from '@/platform/restart';
 import { followClock } from '../http/catchUp';
 import { clearLocalStorage } from '../session/storage';
 
-/** For tests in which somebody comes back and the application may restart: each begins with a faked clock of its own. */
+/** For tests in which the user returns and the app may restart. Each test begins with its own fake clock. */
 export function followRestarts(): void {
   let stopClock: () => void;
   beforeEach(async () => {

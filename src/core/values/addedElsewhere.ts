@@ -1,16 +1,16 @@
 interface ListToSave<Entry, Key> {
   getKey: (entry: Entry) => Key;
-  /** Whatever this screen has loaded, marked, taken out or sent. A save without an answer may have arrived. */
+  /** Every entry that this screen has loaded, added, removed or sent, even if the save got no answer. */
   known: readonly Key[];
   /** What this screen wants to save. */
   own: readonly Entry[];
-  /** As the service holds it now. */
+  /** What the backend has stored now. */
   stored: readonly Entry[];
 }
 
 /**
- * For a list that the services take only as a whole: what another device has added since stays. Of everything that this
- * screen knows, its own choice holds.
+ * For a list that the backend saves only as a whole. Entries that another device has added since stay in the list. For
+ * all entries that this screen knows, its own choice counts.
  */
 export function keepAddedElsewhere<Entry, Key>({
   getKey,

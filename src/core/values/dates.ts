@@ -5,8 +5,8 @@
  */
 import { DateTime, IANAZone, Settings } from 'luxon';
 
-// Luxon would ask the system for its language, which takes 90 ms of the start on a slow processor. Its only text is that of
-// `getTimeAgo`, which is English.
+// Otherwise Luxon asks the system for its language, which takes 90 ms of the start on a slow processor. Only
+// `getTimeAgo` uses Luxon's texts, and it is always English.
 Settings.defaultLocale = 'en-US';
 
 export const DATE_FORMATS = {
@@ -97,7 +97,9 @@ const QUARTER_HOUR = 900_000;
 /** The library's name for the zone that the device is set to. */
 const DEVICE = 'system';
 
-/** The dishes of a day need the same few conversions thousands of times, and zones are slow on phones. */
+/**
+ * Keeps results, because a day's dishes need the same few conversions thousands of times, and zones are slow on phones.
+ */
 function remember<Key, Value>(compute: (key: Key) => Value): (key: Key) => Value {
   const known = new Map<Key, Value>();
   return (key) => {
@@ -297,7 +299,7 @@ export const addWeeks = (date: DateInput, count: number) =>
 export const addMonth = (date: DateInput) => move(date, (local) => local.plus({ months: 1 }));
 export const subtractMonth = (date: DateInput) => move(date, (local) => local.minus({ months: 1 }));
 
-/** The first day that an office can have today: west of the phone it may still be the phone's yesterday. */
+/** The earliest date that can be today at an office. West of the phone's zone it may still be yesterday. */
 export const getEarliestToday = (today: DateInput): string =>
   move(today, (local) => local.minus({ days: 1 })).format(DATE_FORMATS.YYYYMMDD);
 
@@ -432,5 +434,5 @@ export const isDateAWeekend = (date: DateInput) => [0, 6].includes(toWeekday(toC
 export const skipWeekend = (date: string): string =>
   isDateAWeekend(date) ? getNextISOWeek(date).startDate : date;
 
-/** The server counts weekdays from Sunday = 1, the phone from Sunday = 0. */
+/** The backend counts weekdays from Sunday = 1, the phone from Sunday = 0. */
 export const jsToDjangoDayOfWeek = (weekday: number) => weekday + 1;

@@ -48,7 +48,9 @@ function isPlainRecord(value: object): value is Record<string, unknown> {
   return prototype === null || Object.getPrototypeOf(prototype) === null;
 }
 
-/** A day's menus have thousands of values, and are converted before the engine has optimised this code. */
+/**
+ * Plain and fast, because a day's menus have thousands of values, and the engine hasn't optimised this code by then.
+ */
 function convertKeys(value: unknown, convert: (key: string) => string): unknown {
   if (!isObject(value)) return value;
   if (Array.isArray(value)) {
@@ -63,7 +65,7 @@ function convertKeys(value: unknown, convert: (key: string) => string): unknown 
   return converted;
 }
 
-/** The caller names the type it expects: this is where the wire's shape is trusted. */
+/** The caller chooses the type. Nothing checks that the data matches it. */
 export function snakeToCamel<T = unknown>(value: unknown): T {
   return convertKeys(value, camelKey) as T;
 }

@@ -33,7 +33,7 @@ interface SubmitButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Takes away the error toasts of an earlier attempt, which would be taken for this one's outcome. */
+/** Hides the error toasts of earlier attempts, which would look like the result of the new one. */
 export function SubmitButton({
   isBusy = false,
   isDisabled = false,

@@ -9,10 +9,10 @@ interface EnvironmentInfoModalViewProps {
   onClose: () => void;
 }
 
-/** For the operator's staff: the build's details, and the choice between the two generations of the interface. */
+/** For the operator's staff: the build's details, and the choice between the newer and the older interface. */
 export function EnvironmentInfoModalView({ isVisible, onClose }: EnvironmentInfoModalViewProps) {
   return (
-    // A tap outside doesn't close it: it opens under a finger that is still tapping.
+    // `closeOnOutsideClick` is left out: quick taps open this panel, and the last of them could close it again.
     <OvModal
       alignItems="stretch"
       isVisible={isVisible}

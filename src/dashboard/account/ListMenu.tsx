@@ -18,7 +18,7 @@ export function ListMenu({ children, title }: { children: ReactNode; title?: str
 }
 
 interface ListItemProps {
-  /** A row with an icon has the large label. */
+  /** Also makes the label larger. */
   icon?: ReactNode;
   label: string;
   onClick: () => void;

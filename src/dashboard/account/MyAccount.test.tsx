@@ -60,7 +60,7 @@ test('five quick taps open the panel for staff, and only after a pause again', (
   expect(panel()).toBeOnTheScreen();
 });
 
-test('an employee has no panel, unless staff act as them; it restarts in the chosen generation', async () => {
+test('employees get no panel unless staff impersonate them, and it restarts in the chosen interface', async () => {
   jest.useFakeTimers();
   const { store } = showScreen(MyAccount);
   tapBadge(5);

@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 
 import { colors, fontFamilies, shadows, textStyles } from '@/ui/theme/theme';
 
-/** The common look of the account's forms. */
 export const formStyles = StyleSheet.create({
   card: { borderRadius: 20, padding: 16, ...shadows.rest },
   note: {

@@ -46,8 +46,8 @@ function useQueryParamsFromRoute(): void {
 }
 
 /**
- * While that setting is on, the user's taste profile is the filter: at the start and after every change of either, also
- * on another device, so that a new allergy takes effect at once. Filters that the user applies meanwhile are kept.
+ * While "My taste profile matches only" is on, the filters follow the taste profile, even if another device changes it.
+ * Filters that the user adds are kept.
  */
 function useInitializeFilters(): void {
   const dispatch = useV3Dispatch();

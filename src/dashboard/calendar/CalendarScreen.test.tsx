@@ -59,7 +59,9 @@ const tags = {
   dietary: {},
 };
 
-/** The calendar of a user who views that day by location. The start may have waited until a later one. */
+/**
+ * Opens the calendar by location. `today` may be later than the calendar's date: then the start has waited overnight.
+ */
 async function openCalendar(
   { menus, week, ...others }: Record<string, unknown>,
   profile?: Parameters<typeof makeUser>[0],
@@ -229,7 +231,7 @@ test("doesn't show what is owed for one day while the next one loads", async () 
   expect(screen.queryByHintText(totalsBar)).toBeNull();
 });
 
-/** The request leaves once the new quantity is painted. */
+/** Waits for the request, which is sent only once the new quantity is painted. */
 async function order(dish: string) {
   fireEvent.press(screen.getByLabelText(`Order ${dish}`));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
@@ -278,7 +280,7 @@ describe('my taste profile matches only', () => {
   const has = (id: number, name: string) => ({ category: ALLERGEN_TAG_ID, id, name });
   const isListed = (dish: string) => screen.queryByText(dish) !== null;
 
-  /** The profile that the services hold by now avoids soy. */
+  /** Starts with this profile. The one in the backend avoids soy by now. */
   async function openMenu(profile: Parameters<typeof makeUser>[0], dishes: Record<string, number>) {
     const others = Object.entries(dishes).map(([name, allergen], index) =>
       wireDish({ id: 5002 + index, menu_item_id: 813 + index, name, tags: [allergen] }),
@@ -298,7 +300,7 @@ describe('my taste profile matches only', () => {
     );
   }
 
-  /** A first order loads the profile, which counts the upcoming ones. */
+  /** A first order loads the profile again, because that counts the upcoming orders. */
   async function loadProfile() {
     await order('Lentil Bowl');
     for (const _ of ['order', 'profile', 'filter']) await act(answersToArrive);

@@ -12,7 +12,7 @@ interface HeaderProps {
   /** A back arrow then replaces the application's logo. Pressing the title goes back as well. */
   onBackButtonClick?: () => void;
   rightIcon: ReactNode;
-  /** Where the arrow leads. A meal that a link has opened has none, and names itself. */
+  /** The screen's name, or with a back arrow that of the screen before. Undefined if a link has opened the meal. */
   title?: string;
 }
 

@@ -4,7 +4,7 @@ import { Banner, Banner_types } from '@/ui/surfaces/Banner';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/theme';
 
-/** Stands above the meals that could be read, or in place of them: the day must not seem to have none. */
+/** Shown when a meal's record can't be read. Without this notice the day could seem to have no meals. */
 export const MissingMealNotice = () => (
   <Banner style={styles.banner} variant={Banner_types.warning}>
     <Text style={styles.text}>A meal could not be loaded. We have informed our team.</Text>

@@ -39,7 +39,7 @@ export function QuickFilterRow() {
 }
 
 interface StickyBarProps {
-  /** Browsers report no layout for a row that has only moved, so its place is counted back from the header's end. */
+  /** The filter row's position is computed from this height: browsers report no new layout when a row only moves. */
   headerHeight: number;
 }
 
@@ -73,7 +73,7 @@ function Bar({ cpFilterY }: { cpFilterY: number }) {
   const day = useV3Selector((state) =>
     pinnedDay === null ? undefined : selectWeekDays(state).find((listed) => listed.day === pinnedDay),
   );
-  // Gets out of the way of a quick swipe back to the top, even while the script's thread is busy.
+  // Runs on the UI thread, so that the bar makes way in time when the user quickly swipes back to the top.
   const motion = useAnimatedStyle(() => {
     const distance = scrollY.get() - cpFilterY;
     return {

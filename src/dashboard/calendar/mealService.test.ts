@@ -40,7 +40,7 @@ describe('on the day of a late dinner', () => {
     expect(statusFor([order])).toBeNull();
   });
 
-  test('its details are found under the day of its own place', () => {
+  test('its details are requested for the date and time at its office', () => {
     expect(getMealDetailsParams(service)).toMatchObject({ date: '2024-05-06', time: '23:30:00' });
   });
 
@@ -65,7 +65,7 @@ test.each([
   ['an office day without a meal', notInOffice, 'primaryLocation'],
   ['a day at home', { ...notInOffice, isOffSchedule: true }, undefined],
   ['a meal at the office', hasOrder, undefined],
-])('after %s the notice leads on', (_what, places, leadsTo) => {
+])('for %s the notice links to the right screen', (_what, places, leadsTo) => {
   expect(getElsewhereNotice(places)?.leadsTo).toBe(leadsTo);
 });
 

@@ -11,12 +11,15 @@ const SCROLLING_MS = 600;
 
 const selectQuickFilter = (state: V3State) => selectCalendarFilter(state).quickFilter;
 
-/** For a meal's card: the ref by which the page finds it while it shows dishes of the chosen partner or cuisine. */
+/**
+ * Returns the ref for a meal's card. While the card shows dishes of the chosen partner or cuisine, the page can scroll
+ * to it.
+ */
 export function useMatchRef(shownItems: MenuItem[]) {
   const { matches } = use(PageScrollContext);
   const quickFilter = useV3Selector(selectQuickFilter);
   const card = useRef<View>(null);
-  // Each choice runs this for all cards, from the top of the page down.
+  // Each quick filter runs this for all cards from top to bottom, so the first entry of `matches` is the topmost card.
   useLayoutEffect(() => {
     const hasMatch = quickFilter.type && shownItems.some((item) => matchesQuickFilter(item, quickFilter));
     const view = card.current;
@@ -27,7 +30,7 @@ export function useMatchRef(shownItems: MenuItem[]) {
   return card;
 }
 
-/** For the pinned filters, which are used far down the page: a choice there leads to the first meal that matches. */
+/** For the filters in the pinned bar: a choice scrolls the page to the first meal that matches. */
 export function useScrollToMatch(scrollToView: (card: View | undefined) => void) {
   const { matches } = use(PageScrollContext);
   const quickFilter = useV3Selector(selectQuickFilter);
@@ -37,7 +40,7 @@ export function useScrollToMatch(scrollToView: (card: View | undefined) => void)
     if (shown.current === quickFilter) return undefined;
     shown.current = quickFilter;
     scroll();
-    // The locations on the way take their new heights only when they come near the screen.
+    // Scroll again, because the locations on the way get their new heights only when they come near the screen.
     const correction = setTimeout(() => scroll(), SCROLLING_MS);
     return () => clearTimeout(correction);
   }, [quickFilter]);

@@ -7,7 +7,7 @@ import { colors, shadows, textStyles } from '@/ui/theme/theme';
 
 interface ErrorToastProps {
   errorMessage?: string;
-  /** The cross. */
+  /** Called by the close button. */
   onClick: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 }
@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
   toast: {
     alignItems: 'center',
     backgroundColor: colors.primary.p500,
-    // It can lie on a button of its own colour.
+    // Separates the toast from a button of the same colour behind it.
     borderColor: colors.secondary.s0,
     borderRadius: 30,
     borderWidth: 2,

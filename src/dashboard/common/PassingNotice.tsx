@@ -7,25 +7,25 @@ import { useTimeInSight } from '@/ui/overlays/useTimeInSight';
 import { ErrorToast } from './ErrorToast';
 
 const SHOWN_MS = 10_000;
-/** The buttons that lead back stay free. */
+/** Keeps the header's back button free. */
 const HEADER_HEIGHT = 60;
 
 interface PassingNoticeProps {
   children: ReactNode;
-  /** A new one shows the message anew, null none. */
+  /** A new id shows the message again. Null hides it. */
   id: number | null;
   message: string;
   onEnd: () => void;
 }
 
-/** Says something on every page, and above every drawer and dialog inside it, until it has been read. */
+/** Shows a message for some seconds, also above every drawer and dialog among its children. */
 export function PassingNotice({ children, id, message, onEnd }: PassingNoticeProps) {
   const outerNotice = use(OverlayNoticeContext);
-  // Both would lie in the same place.
+  // An outer notice stands in the same place, so this one waits.
   const isShown = id !== null && !outerNotice;
   useTimeInSight(isShown, SHOWN_MS, onEnd, id);
   const notice = isShown && (
-    // A new key, so that screen readers announce each one.
+    // Screen readers announce each notice only if its key is new.
     <ErrorToast containerStyle={styles.notice} errorMessage={message} key={id} onClick={onEnd} />
   );
   return (

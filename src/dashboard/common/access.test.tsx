@@ -86,7 +86,7 @@ test.each([
   [80, 3, true],
   [74, 13, false],
   [75, 0, true],
-])('a score of %d from %d ratings is told: %s', (score, ratingsCount, isShown) => {
+])('a score of %d from %d ratings is shown: %s', (score, ratingsCount, isShown) => {
   const { rerender } = render(
     <RestrictedSavorixViewWrapper isPantrio savorix={{ ratingsCount, score }}>
       <Text>here</Text>
@@ -130,7 +130,7 @@ test('tags are named in the order in which people look for them, and an unknown 
   ]);
 });
 
-test('an event says whose it is, whatever its caller says, and needs a name', async () => {
+test("an analytics event always has the signed-in user's email address, and needs a name", async () => {
   const trackWithProperties = jest.fn();
   const store = makeStore({ user: makeUser() });
   const { result } = renderHook(() => useTrackAnalytics(), {

@@ -49,7 +49,7 @@ export function RestrictedInviteColleagueWrapper({ children }: WrapperProps) {
   return isShown ? children : null;
 }
 
-/** The user record of the older generation's store has both flags in the same place. */
+/** Also works in the older interface, whose store has both flags in the same place. */
 export const useManagedSsoUser = () =>
   useV3Selector((state) => {
     const { isManagedUser, isSsoUser } = selectUser(state);

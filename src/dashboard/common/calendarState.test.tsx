@@ -23,7 +23,7 @@ const week = { startDate: '2024-05-06', endDate: '2024-05-12', locationId: '12',
 
 type Start = Parameters<typeof startCalendar>[0];
 
-/** The calendar's body, which loads its day, beside the strip, which loads the week. */
+/** Loads the day as the calendar's body does, and the week as the strip of days does. */
 async function openDay(start: Start) {
   const calendar = startCalendar(start);
   const wrapper = ({ children }: { children: ReactNode }) => (
@@ -68,7 +68,7 @@ test('an empty list says nothing before the week has answered', async () => {
   expect(result.current.doesDayHaveMealServices).toBe(false);
 });
 
-test('a reset loads the day again, also when nothing else has changed: a second press on "Apply" is one', async () => {
+test('resetting the calendar loads the day again, even if nothing else has changed', async () => {
   const { calendar, sent, store } = await openDay({});
   const countLoads = () => sent.filter(({ request }) => request === GET_MENUS).length;
   expect(countLoads()).toBe(1);

@@ -37,7 +37,7 @@ export function selectIsCalendarDatePast(state: V3State): boolean {
 
 const noDays: LocationUserMealServices = {};
 
-/** The summaries of the loaded weeks. None while they are those of the other menus view, whose records have another form. */
+/** The summaries of the loaded days. Empty while they still belong to the other menus view, whose records differ. */
 export function selectKnownDays(state: V3State): LocationUserMealServices {
   const { isLocationUserMealServicesUsingUserSchedule, locationUserMealServices } = selectCalendar(state);
   return isLocationUserMealServicesUsingUserSchedule === selectIsMyScheduleView(state)
@@ -49,11 +49,11 @@ export function selectKnownDays(state: V3State): LocationUserMealServices {
 export const selectDaySummary = (state: V3State): DayMealServices | undefined =>
   selectKnownDays(state)[selectCalendarFilterDate(state)];
 
-/** By location. The server also lists the locations at which nothing is served. */
+/** `day` has the meals by location. The backend also lists locations without any. */
 export const hasAnyMeal = (day: DayMealServices) =>
   Object.values(day).some((meals) => Array.isArray(meals) && meals.length > 0);
 
-/** An empty list means nothing until the week has loaded as well. */
+/** An empty list of meals means that there are none only once the week's summary has loaded as well. */
 export function selectIsListLoading(state: V3State, services: MealService[]): boolean {
   if (selectIsDayLoading(state)) return true;
   return (

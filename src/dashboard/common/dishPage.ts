@@ -53,8 +53,8 @@ type PageOperation = (
 ) => Promise<{ meta: { requestId: string; requestStatus: 'fulfilled' | 'rejected' } }>;
 
 /**
- * The calendar and the meal details page show the same dishes from different parts of the store. Rules and operations
- * therefore take the page that contains the dish. Only pass a page services that it has returned itself.
+ * The calendar and the meal details page show the same dishes from different parts of the store, so rules and operations
+ * take the page as a parameter. Only pass a page its own services.
  */
 export interface DishPage {
   name: 'calendar' | 'mealDetails';

@@ -14,7 +14,7 @@ export function refreshCalendar(dispatch: V3Dispatch, getState: () => V3State): 
   }
 }
 
-/** After a change of the schedule, which decides what the calendar shows. A failure blocks. */
+/** For a change of the schedule, which decides what the calendar shows. If a load fails, a blocking error appears. */
 export const reloadCalendar = () => (dispatch: V3Dispatch, getState: () => V3State) => {
   if (selectIsCalendarWeekly(getState())) {
     void dispatch(refreshWeeklyViewCalendar());

@@ -10,7 +10,7 @@ interface Screen {
   options: { headerShown?: boolean };
 }
 
-/** For a screen whose own header had the arrow. */
+/** A way back for screens that draw their own header, because a failed one has lost its back button. */
 function getWayBack({ navigation, options }: Screen) {
   const { routeNames, type } = navigation.getState();
   if (type !== 'stack' || options.headerShown !== false) return undefined;
@@ -19,7 +19,7 @@ function getWayBack({ navigation, options }: Screen) {
   return routeNames.includes('Tabs') ? () => navigation.dispatch(StackActions.replace('Tabs')) : undefined;
 }
 
-/** For a navigator: a screen that can't be drawn leaves the others and the tabs. */
+/** For a navigator: if one screen can't be drawn, the tabs and the other screens still work. */
 export const screenLayout = (screen: Screen) => (
   <ErrorBoundary renderFailure={() => <StartAgainPage onBack={getWayBack(screen)} />}>
     {screen.children}

@@ -1,5 +1,3 @@
-/** Texts used by several screens. */
-
 export const DIETARY_PREFERENCE_MODAL_WARNING_TEXTS = {
   ratings: 'Please provide your dietary needs before rating any items',
   matchesTasteProfile: 'Please complete your taste profile in order to use this filter',

@@ -23,7 +23,7 @@ import {
 } from './calendarViewSelectors';
 import { fetchDay, selectDayQuery } from './useFetchMenus';
 
-/** Loads each day, and again after a reset, which can leave the query as it was. */
+/** Loads the chosen day. Loads it again after a reset of the calendar, even if the query is still the same. */
 function useDailyLoad(isDaily: boolean): void {
   const dispatch = useV3Dispatch();
   const query = useV3Selector(selectDayQuery);

@@ -34,8 +34,8 @@ function watch(update: () => void): () => void {
 }
 
 /**
- * For a view that depends on the time. The React Compiler would keep the first reading of a clock that is read while
- * drawing; this one is read again whenever the view is drawn, and with every minute.
+ * For a component that depends on the time: `read` runs at each render and each full minute. If the component read the
+ * clock itself, the React Compiler would keep the first result.
  */
 export const useClock = <Reading extends boolean | number | string>(read: () => Reading): Reading =>
   useSyncExternalStore(watch, read);

@@ -24,7 +24,7 @@ export function usePageSelector<Selected>(
   return useV3Selector((state) => select(state, page), isEqual);
 }
 
-/** While last-minute boxes are ordered, the page keeps the form in which the filters apply. Buffets are only rated. */
+/** True once the meal is delivered or over, except while the user orders last-minute boxes. */
 export function selectIsAfterDeliveryView(state: V3State): boolean {
   const { mealsServiceDetails: service } = selectMealDetails(state);
   if (!service?.isDelivered && !service?.isAfterMealAndOrderingClosed) return false;

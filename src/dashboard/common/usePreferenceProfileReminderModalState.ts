@@ -26,7 +26,7 @@ export function usePreferenceProfileReminderModalState() {
   useEffect(() => {
     let isCurrent = true;
     const ask = async () => {
-      // At most one of the two overlays is shown per day.
+      // Never show this reminder and the first-time introduction on the same day.
       if (await checkWhetherFirstTimeExperienceModalIsShownToday()) return;
       const answer = await shouldShowPreferenceProfileReminderModal();
       if (isCurrent) setIsVisible(answer);

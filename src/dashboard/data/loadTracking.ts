@@ -10,7 +10,7 @@ interface Steps<Answer> extends Omit<LoadSteps<Answer>, 'ask'> {
   ask: (asker: { user: UserState }, isLatest: () => boolean) => Promise<Answer>;
 }
 
-/** The reducer of a slice's `loads`, and the operation that runs a load and keeps them. */
+/** Creates the reducer of a slice's `loads`, and the operation that runs a load and records its progress there. */
 export function createLoadTracking<Name extends string>(
   type: string,
   selectLoads: (state: V3State) => Loads<Name>,

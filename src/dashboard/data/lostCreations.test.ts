@@ -15,9 +15,9 @@ interface Case {
   name: string;
   create: () => Promise<unknown>;
   creation: string;
-  /** What the server answers to a search, when it has stored the thing. */
+  /** If the backend has stored the record in spite of the lost answer, these requests find it. */
   stored: Record<string, unknown>;
-  /** The request that makes the stored thing what the next creation wants. */
+  /** The request that changes the stored record to what the next creation asks for. */
   change?: string;
 }
 

@@ -20,7 +20,7 @@ export async function trackSave(save: Promise<Response>): Promise<Response> {
   }
 }
 
-/** Compared with an earlier count, it tells whether anything may have changed on the server since. */
+/** How many saves were sent. If the number has grown since an earlier call, data from before may be outdated. */
 export const countSaves = (): number => savesSent;
 
 export const hasRunningSaves = (): boolean => running.size > 0;
@@ -28,8 +28,8 @@ export const hasRunningSaves = (): boolean => running.size > 0;
 const untilRunningSavesEnd = (): Promise<unknown> => Promise.allSettled(running);
 
 /**
- * Sends what waits, and ends when all is saved or refused. What another screen loads meanwhile would show a dish as not
- * ordered or unrated, and the next tap would save it a second time.
+ * Sends all waiting changes, and resolves when everything is saved or refused. Await this before another screen loads,
+ * or the user could save the same change again there.
  */
 export async function finishRequests(): Promise<void> {
   await sendWaitingRequests();

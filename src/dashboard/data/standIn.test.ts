@@ -17,7 +17,7 @@ import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
 jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
 
 startStandIn();
-// The stock of a dish depends on the day, so the world always begins on the same one.
+// The stock of a dish depends on the day, so each test starts the stand-in on the same one.
 beforeEach(() => send('/dev/reset', { now: '2026-03-10T08:00:00-07:00' }));
 
 async function start() {

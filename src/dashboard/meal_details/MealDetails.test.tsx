@@ -113,7 +113,7 @@ async function openPage({ answers, isAlone = false, params, profile }: Start = {
 }
 
 describe('the load', () => {
-  test('ratings without an answer are asked for again, and their failure told once', async () => {
+  test('ratings that get no answer are requested again, and one error reports the failure', async () => {
     const { answers, count, errors } = await openPage({ answers: { [GET_RATINGS]: refusal(503) } });
     await pass(6_000);
     expect(count(GET_RATINGS)).toBe(2);
@@ -203,7 +203,7 @@ describe('the load', () => {
 describe('a meal that is moved or cancelled', () => {
   const next = { date: DATE, location_id: 12, meal_type: 'Dinner', time: '12:00:00' };
 
-  /** Its page loads again. */
+  /** Opens a meal whose page is loading again. `send` answers that load. */
   async function openReloading() {
     const held = heldAnswer();
     const page = await openPage({
@@ -212,7 +212,7 @@ describe('a meal that is moved or cancelled', () => {
         [GET_SERVICE.replace('Lunch', 'Dinner')]: service({ meal_type: 'Dinner' }),
         [GET_SERVICE_TOTAL.replace('Lunch', 'Dinner')]: {},
       },
-      // Their orders wait for more taps.
+      // An administrator's order is sent only after a while, because more taps may follow.
       profile: { assignedLocations: [makeLocation({ isCompanyAdmin: true })] },
     });
     Object.assign(page.answers, { [GET_SERVICE]: held.answer, [GET_SERVICE_TOTAL]: refusal(404) });
@@ -230,7 +230,7 @@ describe('a meal that is moved or cancelled', () => {
     expect(count(GET_MENUS)).toBe(1);
   });
 
-  test('saves an order that waits on its page, and says nothing of the total that is missing then', async () => {
+  test("saves an order that was still waiting on its page, and doesn't report the missing total", async () => {
     const { count, errors, order, send } = await openReloading();
     await order();
     send([]);
@@ -240,7 +240,7 @@ describe('a meal that is moved or cancelled', () => {
     expect(errors()).toMatchObject([{ notice: 'This meal has been moved or cancelled.' }]);
   });
 
-  test('says only that when a dish is ordered on its page', async () => {
+  test('shows only this notice if a dish was just ordered on its page', async () => {
     const { answers, errors, order } = await openPage();
     Object.assign(answers, { [GET_SERVICE]: [], [GET_SERVICE_TOTAL]: refusal(404) });
     await order();
@@ -315,7 +315,7 @@ describe('the way back', () => {
     ['has come', wireOrderTotal()],
     ['has failed', refusal(500)],
   ])(
-    "the next order here waits for this page's total, on the calendar until its own %s",
+    'after an order on this page, the calendar takes the next order only once its own total %s',
     async (_, total) => {
       const held = heldAnswer();
       const { answers, errors, order, store } = await openPage();
@@ -426,7 +426,7 @@ describe('the pictures', () => {
     expect(screen.queryByText(/Serves/)).not.toBeOnTheScreen();
   });
 
-  test('a heart is sent once, and goes when it is refused', async () => {
+  test('a heart is sent once, and disappears when it is refused', async () => {
     const POST_HEART = 'POST /api/v5/dashboard/user_favorites';
     const save = heldAnswer();
     const { count } = await openPage({ answers: { ...answers, [POST_HEART]: save.answer } });
@@ -530,7 +530,7 @@ describe('the totals', () => {
     },
   );
 
-  test('a dish that is ordered here leads the card below before its answer comes', async () => {
+  test("a dish that is ordered here moves to the front of the calendar's card before its answer comes", async () => {
     const items = [wireDish(), wireDish({ menu_item_id: 813, name: 'Apple' })];
     const menus = service({ meals: [wireMeal({ items })] });
     const { order, store } = await openPage({

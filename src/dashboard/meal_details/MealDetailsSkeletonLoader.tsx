@@ -12,7 +12,7 @@ const PILL_WIDTHS = [50, 100, 100, 100, 100];
 const LINE_WIDTHS: DimensionValue[] = [78, '90%', '60%', '40%'];
 const CARDS = 10;
 
-/** The page's shapes while it loads. The way back is the real one. */
+/** The page's placeholder while it loads. Its back button already works. */
 export function MealDetailsSkeletonLoader({ onBack, title }: { onBack: () => void; title?: string }) {
   return (
     <View style={styles.page}>

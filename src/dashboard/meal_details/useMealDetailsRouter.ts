@@ -16,7 +16,7 @@ export function useMealDetailsRouter() {
     changeMealService: ({ date, locationId, mealType, time }: NeighbouringService) =>
       navigation.setParams({ date, locationId, mealType, time }),
     query,
-    /** Closes the page. One that a link has opened may have no screen below it. */
+    /** Closes the page. If a link has opened it without a screen below, replaces it with the calendar. */
     redirectToCalendar: () => {
       if (!navigation.isFocused()) return;
       if (navigation.canGoBack()) navigation.goBack();

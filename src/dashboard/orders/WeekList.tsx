@@ -23,7 +23,7 @@ interface WeekListProps<Entry> {
   renderDay: (day: string, entries: Entry[]) => ReactNode;
 }
 
-/** Days of orders in weeks that fold. Every load opens all of them again. */
+/** Days of orders, in weeks that the user can fold. Every load unfolds them all. */
 export function WeekList<Entry>({
   days,
   emptyStyle,
@@ -34,7 +34,7 @@ export function WeekList<Entry>({
   onRefresh,
   renderDay,
 }: WeekListProps<Entry>) {
-  // Not in the rows, which the list drops when they are far from the screen.
+  // Kept here, because the list unmounts rows that are far from the screen.
   const [collapsed, setCollapsed] = useState<readonly string[]>([]);
   if (isLoading && collapsed.length > 0) setCollapsed([]);
   const toggle = (monday: string) =>

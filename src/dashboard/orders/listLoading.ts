@@ -15,8 +15,8 @@ interface OrderList {
 }
 
 /**
- * A change made on Meal Details may still be on its way when the user is back. The list doesn't wait for it, because
- * somebody may need a pickup code now, but loads again when it has arrived.
+ * A change made on Meal Details may still be running when the user is back. The list loads at once, because the user may
+ * need a pickup code now, and again when the change has been saved.
  */
 const loadList =
   (list: OrderList, keepsRows = false): V3Thunk =>
@@ -24,7 +24,7 @@ const loadList =
     const result = await list.load(dispatch, isInBackground || keepsRows);
     const isLatest = () => list.selectLoadId(getState()) === result.meta.requestId;
     if (!isLatest()) return;
-    // A list without rows tells of its failure by itself.
+    // An empty list shows the failure itself.
     const hasRows = Object.keys(list.selectDays(getState())).length > 0;
     if (isRejected(result) && hasRows && !isInBackground) void dispatch(addAppError({ error: result.error }));
 
@@ -32,7 +32,7 @@ const loadList =
     const wasSaving = hasRunningSaves();
     await finishRequests();
     const isOutdated = wasSaving || countSaves() !== savesBefore;
-    // An empty list whose load fails must not say that there are no orders.
+    // Only a list with rows loads in the background. An empty one must show a failure, and not that there are no orders.
     if (isOutdated && isLatest()) await dispatch(loadList(list, hasRows));
   };
 

@@ -22,7 +22,7 @@ export function useOrderState() {
   const track = useTrackAnalytics();
   const { navigation } = useCustomRouter();
   const tab = useRoute<RouteProp<TabRoutes, 'Orders'>>().params?.tab;
-  // Begins with the link's sub-tab, so that "Upcoming" doesn't load on the way there.
+  // Starts with the sub-tab of the link. Otherwise "Upcoming" would load first.
   const [selectedTab, setSelectedTab] = useState(findTab(tab) ?? ORDERS_TABS_ENUM.upcoming);
 
   useEffect(() => void resetDeeplinkObj(), []);

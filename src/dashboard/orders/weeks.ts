@@ -23,7 +23,7 @@ export const generateUpcomingOrderInterval = (today: string): Interval => ({
   endDate: getWeekEnd(addWeeks(today, WEEKS_AHEAD)).format(DATE_FORMATS.YYYYMMDD),
 });
 
-/** What of it is still to come at some office. */
+/** The dates to load. They begin on the earliest day that is still today at some office. */
 export const getUpcomingSpan = (today: string): Interval => ({
   ...generateUpcomingOrderInterval(today),
   startDate: getEarliestToday(today),

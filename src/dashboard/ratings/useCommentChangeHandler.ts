@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 /**
- * The text of a comment box. Its owner holds it from the first letter on, so every box of the owner shows the same. The
- * services trim what they store, which must not take the blank before the next word away.
+ * The text of a comment box. It is kept here besides the store, because the backend trims comments, which would remove
+ * the blank before the next word.
  */
 export function useCommentChangeHandler(
   comment: string,

@@ -129,7 +129,7 @@ test('the marks of both lists are saved together, and count before the profile h
   await waitFor(() => expect(selectUserTasteProfile(store.getState())).toEqual(reloaded));
 });
 
-test('a mark below the first eight opens the list, which stays open when the mark goes', async () => {
+test('a selected tag below the first eight unfolds the list, which stays open when the tag is deselected', async () => {
   await openSurvey({ [STORED_TAGS]: { selected_tags: [9] } });
   expect(tag('Diet 9')).toBeChecked();
   fireEvent.press(tag('Diet 9'));
@@ -138,7 +138,7 @@ test('a mark below the first eight opens the list, which stays open when the mar
   expect(screen.queryByText('Diet 9')).not.toBeOnTheScreen();
 });
 
-test('a mark made below the first eight is in sight after a look at the allergens', async () => {
+test('a tag that was selected below the first eight is in sight after a look at the allergens', async () => {
   await openSurvey();
   await press('Show more');
   fireEvent.press(tag('Diet 9'));
@@ -267,7 +267,7 @@ test('a stored budget changes only when its slider is moved, and the normal one 
   expect(screen.getByText('3b. What’s your budget?')).toBeOnTheScreen();
 });
 
-test('whoever has gone through the builder has a complete profile', async () => {
+test('after the last step the profile is complete', async () => {
   const { answers, store } = await openSurvey({ 'GET /cateringsurvey/recommended_items/?user_survey=9': [] });
   await press('Next', 'Next', 'Next', 'Done');
   expect(selectUserCompanyInfo(store.getState()).hasCompletedSurvey).toBe(false);
@@ -279,7 +279,7 @@ test('whoever has gone through the builder has a complete profile', async () => 
 test.each([
   ['profileBuilder', {}],
   ['v3-dashboard/orders', { navigatedFromDeeplink: true, path: 'v3-dashboard/orders' }],
-])('of the links that wait, the builder marks its own as opened: %s', async (path, left) => {
+])('the profile builder marks a waiting link as opened only if it led there: %s', async (path, left) => {
   await setNavigatedFromDeepLink({ navigatedFromDeeplink: true, path });
   await openSurvey();
   expect(await getNavigatedFromDeepLink()).toEqual(left);

@@ -17,7 +17,10 @@ import { Text } from '@/ui/Text';
 import { isIos } from '@/ui/theme/sizing';
 import { fontSizes, textStyles } from '@/ui/theme/theme';
 
-/** Refused orders come first: the restart for a screen that couldn't load would leave them unsaid. */
+/**
+ * Refused orders come first. The error of a screen that couldn't load leads to a restart, after which nothing would
+ * report them.
+ */
 function selectBlocker(state: V3State) {
   const blockers = selectAppErrors(state).filter(({ isBlocker }) => isBlocker);
   return blockers.find(({ showDefaultMessage }) => !showDefaultMessage) ?? blockers[0];
@@ -29,8 +32,8 @@ function closeBlocker(dispatch: V3Dispatch, getState: () => V3State): void {
 }
 
 /**
- * A restart leads to today. After a refused order the next dish would be ordered for the wrong day, so the screen stays,
- * and loads what has made the order fail.
+ * Restarts the application only if a screen couldn't load. After a refused order the screens just load again: a restart
+ * opens today, and the user may be ordering for another day.
  */
 function refresh(dispatch: V3Dispatch, getState: () => V3State): void {
   const blocker = selectBlocker(getState());
@@ -90,14 +93,15 @@ export function ErrorAlerter() {
   const blocker = useV3Selector(selectBlocker);
   const isImpersonating = useV3Selector(selectIsImpersonating);
   const { onClose, onRefresh } = useErrorAlerter();
-  // The next one has its button in the same place.
+  // The next error has its button in the same place.
   useChangeUnderFinger(blocker);
   return (
     <>
       <ErrorToastsOnPage />
       <ErrorModal
         errorMessage={blocker?.showDefaultMessage ? ERROR_MESSAGE : blocker?.message}
-        // For staff a restart leads back here, and the way out is on the "Account" tab.
+        // For staff who impersonate somebody, a restart would lead back to this error. They can close it, because
+        // "Account" has the way out.
         hideCloseButton={!isImpersonating || !blocker?.showDefaultMessage}
         isVisible={blocker !== undefined}
         onClose={onClose}

@@ -7,7 +7,10 @@ import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsSta
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { useCustomRouter } from '@/ui/useCustomRouter';
 
-/** The target of links to the older generation's screens: but for the profile builder's, they are about an order. */
+/**
+ * The target of links to screens of the older interface. Except for the profile builder's, these links are about an
+ * order.
+ */
 export function FindMyOrder() {
   const hasOrders = useV3Selector((state) => !selectUserLocationsState(state).isUserRfOnly);
   const { navigation, route } = useCustomRouter();

@@ -19,7 +19,7 @@ import { tabScreens } from './screens';
 import { getTabOptions } from './tabIcons';
 import { useResumeNavigation } from './useResumeNavigation';
 
-/** The calendar loads and draws its first dishes meanwhile. */
+/** Leaves the calendar time to load and to draw its first dishes. */
 const PRELOAD_MS = 1_500;
 
 const Tabs = createBottomTabNavigator<TabRoutes>();
@@ -39,7 +39,7 @@ export function TabNavigator() {
   const isUserRfOnly = useV3Selector((state) => selectUserLocationsState(state).isUserRfOnly);
   const isUserGuestOnly = useV3Selector((state) => selectUserLocationsState(state).isUserGuestOnly);
   useResumeNavigation();
-  // The profile counts the upcoming orders, whose number is on their tab.
+  // The profile has the number of upcoming orders, which the "Orders" tab shows.
   useReload(true, () => dispatch(reloadProfile));
   useEffect(() => {
     const preload = setTimeout(preloadMotion, PRELOAD_MS);
@@ -55,7 +55,7 @@ export function TabNavigator() {
         headerShown: false,
         sceneStyle: styles.screen,
         tabBarActiveTintColor: colors.primary.p500,
-        // Android would make them as large as the system's texts, and cut them off.
+        // Android would scale the labels with the system's text size, and cut them off.
         tabBarAllowFontScaling: false,
         tabBarIconStyle: styles.icon,
         tabBarInactiveTintColor: colors.secondary.s600,

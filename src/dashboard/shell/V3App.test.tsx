@@ -148,7 +148,7 @@ test('the first visit begins with the introduction, which ends with the schedule
   expect(requests('PATCH /me').at(-1)?.body).toEqual({
     data: { type: 'User', attributes: { dashboardVisited: true } },
   });
-  // One greeting a day is enough.
+  // The introduction was enough for this day.
   expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
 });
 
@@ -167,7 +167,7 @@ test.each([
   ['one office and a schedule for another', [12], bySchedule, true],
   ['one office and an unused schedule for another', [12], { my_schedule: 41 }, false],
   ['two offices', [12, 13], {}, true],
-])('without a primary one, somebody with %s gets one question', async (_, ids, schedule, asksForLocation) => {
+])('without a primary office, users with %s get one question', async (_, ids, schedule, asksForLocation) => {
   const offices = ids.map((location_id) => wireLocation({ is_primary_location: false, location_id }));
   await openDashboard({ profile: { ...unfinished, ...schedule, assigned_locations: offices } });
   const [reminder, drawer] = ['Incomplete Preference Profile', 'Set Your Primary Location'];
@@ -175,7 +175,7 @@ test.each([
   expect(screen.queryByText(asksForLocation ? reminder : drawer)).not.toBeOnTheScreen();
 });
 
-test('an unfinished profile is remembered a week after the reminder was left', async () => {
+test('the reminder of an unfinished profile comes back a week after it was closed', async () => {
   const key = 'preferenceProfileReminderModalLastSeen';
   const daysAgo = (days: number) => getToday().subtract(days, 'day').format(DATE_FORMATS.YYYYMMDD);
   const { store } = await openDashboard({ profile: unfinished, stored: { [key]: daysAgo(7) } });
@@ -190,7 +190,7 @@ test('an unfinished profile is remembered a week after the reminder was left', a
   await waitFor(() => expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen());
 });
 
-test('whoever goes through the profile builder again is not reminded of it before the next start', async () => {
+test('a user who goes through the profile builder again is not reminded of it before the next start', async () => {
   const { store } = await openDashboard();
   serve({ 'GET /api/v5/dashboard/me/': wireProfile(unfinished) });
   await act(() => store.dispatch(fetchUserData()));
@@ -234,7 +234,7 @@ test('the profile builder’s link opens it above the tabs, and no second one', 
   expect(await getNavigatedFromDeepLink()).toEqual({});
 });
 
-test('a link of the older generation opens the calendar for somebody without orders', async () => {
+test('a link to the older interface opens the calendar for a user without orders', async () => {
   const { openLink } = await openDashboard({ profile: { assigned_locations: [wireLocation(refectraOnly)] } });
   await openLink('/catering/12/findmyorder');
   expect(currentScreen()).toBe('Calendar');

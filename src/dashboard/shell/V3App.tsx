@@ -32,7 +32,7 @@ const Stack = createNativeStackNavigator<DashboardRoutes & Pick<AppRoutes, 'Main
 
 const routesAboveTabs = Object.keys(screensAboveTabs) as (keyof typeof screensAboveTabs)[];
 
-/** The gesture that goes back would compete with theirs. */
+/** These screens have gestures of their own, which the gesture for going back would disturb. */
 const routesWithOwnGestures = new Set<string>([PAGE_NAME.mealDetails, PAGE_NAME.preferenceSurvey]);
 
 const LoadingScreen = () => <Intro />;
@@ -53,10 +53,14 @@ export function useV3AppState() {
   };
 }
 
-/** One question at a start, decided once: the reminder waits for the next start rather than lie on the drawer. */
+/**
+ * Asks only one thing at a start. If that is the primary location, the reminder of an unfinished profile waits for the
+ * next start.
+ */
 function StartPrompt() {
   const [asksForLocation] = useState(useV3Selector(selectMustChoosePrimaryLocation));
-  // Going through the profile builder again makes a complete profile unfinished until the last step.
+  // Decided only once, because a complete profile counts as unfinished while the user goes through the profile builder
+  // again.
   const [isReminded] = useState(useV3Selector(selectMayBeReminded));
   if (asksForLocation) return <PrimaryLocationSelectionModal />;
   return isReminded && <PreferenceProfileReminderModal />;

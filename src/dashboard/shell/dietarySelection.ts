@@ -40,7 +40,10 @@ export function toggleDietaryTag(selected: readonly number[], tag: number): numb
 /** By tag: whether the user has selected it or taken it out. */
 export type DietaryChoices = Partial<Record<number, boolean>>;
 
-/** A diet that was selected and taken out again excludes none: another device may have chosen one meanwhile. */
+/**
+ * Notes the changed tags instead of the taps. Otherwise a diet that was selected and removed again would also remove the
+ * diet that another device has chosen meanwhile.
+ */
 export function addChoices(choices: DietaryChoices, shown: readonly number[], selected: readonly number[]) {
   const changed = [...without(shown, ...selected), ...without(selected, ...shown)];
   return { ...choices, ...Object.fromEntries(changed.map((tag) => [tag, selected.includes(tag)])) };

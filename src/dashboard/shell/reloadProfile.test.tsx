@@ -18,7 +18,7 @@ const PROFILE = 'GET /api/v5/dashboard/me/';
 
 followRestarts();
 
-/** Somebody whose start has loaded these offices, on this screen. */
+/** A user for whom the start has loaded these offices, with the calendar open. */
 function start(offices: number[]) {
   const store = makeStore({
     user: makeUser({ assignedLocations: offices.map((locationId) => makeLocation({ locationId })) }),
@@ -40,26 +40,26 @@ function start(offices: number[]) {
   return { comeBack, load, open };
 }
 
-test('whoever comes back to the calendar with other offices gets a new start', async () => {
+test('returning to the calendar with other offices restarts the application', async () => {
   const { comeBack, load } = start([12, 13]);
   expect(await comeBack(13, 12)).toBe(0);
-  // The services have stumbled.
+  // An empty list is an error of the backend.
   expect(await comeBack()).toBe(0);
   jest.setSystemTime(Date.now() + 60_000);
-  // Somebody is in the middle of something.
+  // Without an absence before it, a restart could interrupt the user.
   expect(await load(14)).toBe(0);
   expect(await comeBack(14)).toBe(1);
   expect(await start([14]).comeBack(14, 15)).toBe(2);
 });
 
-test("nobody gets a second start for offices that the first one hasn't brought", async () => {
+test("the application doesn't restart again if the offices still differ", async () => {
   expect(await start([12]).comeBack(14, 13)).toBe(1);
   expect(await start([12]).comeBack(13, 14)).toBe(1);
 });
 
 type Start = ReturnType<typeof start>;
 
-/** Each returns what ends it. */
+/** Each `begin` returns the function that ends the situation. */
 test.each<[what: string, begin: (start: Start) => () => void]>([
   [
     'another page',
@@ -78,7 +78,7 @@ test.each<[what: string, begin: (start: Start) => () => void]>([
       return () => send({});
     },
   ],
-])('%s puts the new start off to a later return', async (_, begin) => {
+])('%s puts the restart off until a later return', async (_, begin) => {
   const opened = start([12]);
   beAway(6);
   const end = begin(opened);

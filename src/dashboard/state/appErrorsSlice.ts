@@ -48,8 +48,8 @@ export function storeErrorFormatter({
 }
 
 /**
- * Asynchronous, because React forbids a dispatch while a view renders. An unconfirmed change is told elsewhere, in the
- * same words for both generations.
+ * Asynchronous, because React forbids a dispatch while a component renders. Ignores changes without an answer: a notice
+ * that both interfaces share reports them.
  */
 export const addAppError = createV3Thunk('errorSlice/addAppError', async (report: AppErrorReport) => report, {
   condition: ({ error }) => !isLostAnswer(error),

@@ -1,6 +1,6 @@
 import { readBody } from '@/core/http/http';
 
-/** A failure that is told to the user, by its message or by one that its code chooses. It isn't reported. */
+/** An error for the user, with a message of its own or one that its code selects. It isn't reported to Sentry. */
 export function codedError(message: string, code: string | undefined): Error {
   return Object.assign(new Error(message), { code, doNotNotifySentry: true });
 }
@@ -10,7 +10,7 @@ export function codeOf(error: unknown): string | undefined {
   return hasCode && typeof error.code === 'string' ? error.code : undefined;
 }
 
-/** A refusal needn't be JSON: its status is enough then. A body that is lost on the way still fails. */
+/** If a refusal isn't JSON, its status is enough. A body that got lost on the way still fails. */
 export async function readRefusalBody<Body>(response: Response): Promise<Partial<Body>> {
   try {
     return (await readBody<Partial<Body> | null>(response)) ?? {};

@@ -215,7 +215,7 @@ export interface SubsidyFigures {
 
 export interface UserSubsidyInformation extends SubsidyFigures {
   subsidyType?: SubsidyType | null;
-  /** From 0 to 100. In the older generation's records it is a fraction. */
+  /** From 0 to 100. In the older interface's records it is a fraction. */
   subsidyPct?: number | null;
   canOrderInMeal?: boolean;
   userBuyIn?: number | null;
@@ -313,10 +313,10 @@ export interface UserOrder {
   oldQuantity?: number | null;
 }
 
-/** A line as the server holds it. */
+/** A line as the backend holds it. */
 export type StoredOrder = UserOrder & { id: number };
 
-/** Order totals keep the server's own spelling: their keys are dates and meal types. */
+/** Order totals keep the backend's own spelling: their keys are dates and meal types. */
 export interface OrderTotalSubsidyFigures {
   lowest_level_subsidy_rule_amount?: number | null;
   remaining_orderable_amount?: number | null;
@@ -360,7 +360,6 @@ export interface OrderTotal {
   companies?: OrderTotalCompany[];
 }
 
-/** The order total of one meal service. */
 export interface MealServiceOrderTotal extends OrderTotalSubsidyFigures {
   items: (OrderTotalItem & { cost: number })[];
   subtotal: number;

@@ -112,7 +112,7 @@ async function openTab(changes: Record<string, unknown> = {}, profile: Partial<U
   return { answers, sent, store };
 }
 
-/** Of two controls with one name, the option of an open picker is meant. */
+/** If a picker and one of its options have the same name, presses the option. */
 async function press(...names: (string | RegExp)[]) {
   for (const name of names) {
     const controls = screen.getAllByLabelText(name);

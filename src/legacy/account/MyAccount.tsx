@@ -31,7 +31,10 @@ async function loadPage(dispatch: LegacyDispatch) {
   await details;
 }
 
-/** A meal can open it above an earlier visit. Only the upper one is drawn: the payment library knows one card field. */
+/**
+ * This screen can be open twice, if it was opened again from a meal. Only the upper one is drawn, because the payment
+ * library allows only one card field.
+ */
 export function MyAccount() {
   const { key, name, params } = useRoute<RouteProp<LegacyRoutes, 'MyAccount'>>();
   const isUppermost = useNavigationState(
@@ -52,7 +55,7 @@ function AccountPage({ isForMeal }: { isForMeal: boolean }) {
   });
   const reload = () =>
     Promise.all([
-      // The form keeps what is typed.
+      // In the background, so that the form keeps what the user has typed.
       hasPantrio && dispatch(inBackground(loadPaymentMethod())),
       dispatch(loadNotificationTypes()),
       loadAccountDetails(dispatch),

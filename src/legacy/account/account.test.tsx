@@ -64,14 +64,14 @@ function fillCard(zip = '94110') {
 }
 
 describe('My Account', () => {
-  test('failed loads offer no empty card form', async () => {
+  test("a failed load doesn't show an empty card form", async () => {
     serve({ [`GET ${CARD}`]: refusal(500) });
     await show(<MyAccount />);
     expect(screen.getAllByText('Something went wrong. Pull down to refresh')).toHaveLength(2);
     expect(screen.queryByLabelText('Name on Card')).not.toBeOnTheScreen();
   });
 
-  test('somebody whose account is still missing sees no empty name, and their notifications', async () => {
+  test('without the account, the name field is hidden, but the notifications are there', async () => {
     const answers: Record<string, unknown> = {
       [`GET ${CARD}`]: VISA,
       'GET /api/v4/notification/me': { opt_out_preferences: [] },
@@ -170,7 +170,7 @@ describe('My Account', () => {
     type('Full Name', 'Vera Castell');
     expect(button('Save')).toBeEnabled();
 
-    // Anonymity may have been chosen on another device meanwhile.
+    // The user may have changed the anonymity on another device, so it isn't sent unless it was changed here.
     const anonymityChanges = () => sent.filter(({ request }) => request === 'PUT /api/v4/catering/me');
     expect(anonymityChanges()).toEqual([]);
     fireEvent.press(screen.getByRole('checkbox', { name: /Anonymous User/ }));
@@ -178,11 +178,11 @@ describe('My Account', () => {
     expect(anonymityChanges()).toMatchObject([{ body: { anonymize_data: true } }]);
   });
 
-  test('a name that nobody has typed is not sent: it may have been changed on another device', async () => {
+  test("a name that the user hasn't changed is not sent, because another device may have changed it", async () => {
     const sent = serve({ [`GET ${CARD}`]: VISA });
     await show(<MyAccount />, makeLegacyStore({ profile: { anonymize_data: false } }));
     fireEvent.press(screen.getByRole('checkbox', { name: /Anonymous User/ }));
-    // The second time after a failure.
+    // The first save fails, and the second repeats it.
     for (const name of ['Save', 'Save']) await press(name);
     const changes = sent.filter(({ request }) => !request.startsWith('GET'));
     expect(changes.map(({ request }) => request)).toEqual(Array(2).fill('PUT /api/v4/catering/me'));
@@ -204,7 +204,7 @@ test('a new password is checked by the save, and corrected to match its confirma
   expect(button('Reset password')).toBeEnabled();
 });
 
-test("an invitation ignores an earlier visit's toast, explains a refusal, and closes one screen", async () => {
+test("an invitation ignores the last visit's notice, explains a refusal, and closes only its own screen", async () => {
   const ADDRESS = "Colleague's Work Email";
   const answers = [refusal(400, { results: { code: 'invalid_recipient' } }), {}];
   const sent = serve({ 'POST /api/v4/invite_colleague/register': () => answers.shift() });
@@ -247,7 +247,7 @@ test.each<[string, () => ReactNode, Record<string, string>, string, string]>([
     'POST /api/v4/invite_colleague/register',
   ],
 ])(
-  'a refused %s is said by a notice when a link has closed its page',
+  'if a link has closed the page, a notice says that %s was refused',
   async (_, Page, texts, name, request) => {
     const save = heldAnswer();
     serve({ [`GET ${CARD}`]: VISA, [request]: save.answer });

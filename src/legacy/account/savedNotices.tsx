@@ -18,7 +18,7 @@ const CARD_REFUSED =
   'An error occurred while saving your card information. Please verify the details and try again.';
 const PROFILE_SAVED = 'Your account information has been saved.';
 
-/** Somebody who came from a meal is taken back to it after a saved card. */
+/** If the user came from a meal to add a card, they return there once it is saved. */
 export function PaymentMethodSavedNotification({ isForMeal }: { isForMeal: boolean }) {
   const dispatch = useLegacyDispatch();
   const goBack = useGoBack();

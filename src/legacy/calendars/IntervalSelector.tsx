@@ -8,7 +8,7 @@ interface IntervalSelectorProps {
   handlePicker: (interval: { start: string; end: string }) => void;
 }
 
-/** A calendar's picker of the upcoming meals or a month. */
+/** Chooses what a calendar shows: the upcoming meals or one month. */
 export function IntervalSelector({
   selectedInterval,
   generateIntervals,

@@ -31,13 +31,13 @@ const generateInterval = (days: {
   value: days.text,
 });
 
-/** From the earliest today of an office to the end of the month that is twelve weeks ahead. */
+/** From the earliest date that can be today at an office to the end of the month in twelve weeks. */
 export function generateCateringUpcomingInterval(today: DateInput = Date.now()): CalendarInterval {
   const { endDate } = getMonthYearFromDate(getDateValueOrToday(today).add(12, 'week'));
   return generateInterval({ startDate: getEarliestToday(today), endDate, text: UPCOMING });
 }
 
-/** This week and the thirteen after it. On a Monday an office may still be in the week before. */
+/** This week and the thirteen after it. On a Monday, also the week before, because an office may still be in that one. */
 export function generatePantrioUpcomingInterval(today: DateInput = Date.now()): CalendarInterval {
   const endDate = getWeekEnd(getDateValueOrToday(today).add(13, 'week'));
   return generateInterval({ startDate: getWeekStart(getEarliestToday(today)), endDate, text: UPCOMING });
@@ -48,7 +48,10 @@ interface Span {
   end?: string | null;
 }
 
-/** Tells it from the months by its length, because its days move on: they have at most six weeks. */
+/**
+ * Intervals are told apart by their length, because the upcoming one begins on another day each time. Months have at
+ * most six weeks.
+ */
 export const isUpcomingInterval = ({ start, end }: Span): boolean =>
   Boolean(start && end && getDateValueOrToday(end).diff(start, 'days') > 42);
 

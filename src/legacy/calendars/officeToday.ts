@@ -3,7 +3,10 @@ import { useClock } from '@/dashboard/common/useClock';
 import { selectCalendarMeals } from '../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../state/store';
 
-/** The date at a calendar's office, as "YYYY-MM-DD". Only its meals know the zone: without any it is the phone's date. */
+/**
+ * Today's date at the calendar's office, as "YYYY-MM-DD". Only the meals contain the time zone, so without meals this
+ * is the phone's date.
+ */
 export const getOfficeToday = (timezone = ''): string =>
   formatDateWithTimezone({ date: Date.now(), format: DATE_FORMATS.YYYYMMDD, timezoneValue: timezone });
 

@@ -6,7 +6,7 @@ interface DeeplinksErrorViewProps {
   buttonHandler: () => void;
 }
 
-/** Fills a screen that can't show what it was opened for. */
+/** Shown if the screen can't show what the link asks for. */
 export function DeeplinksErrorView({ errorMessage, buttonText, buttonHandler }: DeeplinksErrorViewProps) {
   return (
     <EmptyState buttonLabel={buttonText} isAlert onButtonClick={buttonHandler} sentence={errorMessage} />

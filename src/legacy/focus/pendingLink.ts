@@ -9,11 +9,15 @@ import { type Product, selectProductRecord } from '../state/app/user';
 import type { LegacyState } from '../state/store';
 import { type LinkedNavigation, selectLinkedLocation } from './useProductScreen';
 
-/** Whether the company's find-my-order links come from a QR code, which doesn't know the product of the order. */
+/**
+ * Whether the company's find-my-order links come from QR codes, which don't say whether they mean Pantrio or catering.
+ */
 export const selectIsQrCodeEnabled = (state: LegacyState, product: Product): boolean =>
   Boolean(selectProductRecord(state, product)?.company.is_view_my_order_qrcode_enabled);
 
-/** None while the profile builder of a new user is due or open. The builder's end replays the link. */
+/**
+ * Returns no link while a new user's profile builder is open or about to open. The link opens when the builder closes.
+ */
 async function takeLink() {
   const isSurveyDue = await getNavigateToSurvey();
   const isSurveyOpen = navigationRef.getCurrentRoute()?.name === PAGE_NAME.preferenceSurvey;
@@ -28,7 +32,7 @@ export async function replayPendingLink(): Promise<void> {
   if (link) openLink(link.path);
 }
 
-/** The same for a calendar, which keeps the find-my-order link of a QR code for itself, whatever product it names. */
+/** The same for a calendar. It handles a QR code's find-my-order link itself, whichever product the link names. */
 export function useCalendarLinkReplay(product: Product): () => Promise<void> {
   const store = useStore<LegacyState>();
   const navigation = useNavigation<LinkedNavigation>();
@@ -40,7 +44,7 @@ export function useCalendarLinkReplay(product: Product): () => Promise<void> {
       openLink(link.path);
       return;
     }
-    // On a covered calendar the wish would wait, and open a meal on a later visit.
+    // If the calendar is covered, drop the link. Otherwise it would open a meal on a later visit.
     if (!navigation.isFocused()) return;
     const location = selectLinkedLocation(state, product, getParamFromDeepLink(link.path).locationId);
     navigation.setParams({ findMyOrder: true, locationId: location?.id });

@@ -13,7 +13,7 @@ import { mobile_change_context_location, setLocation } from '../state/app/locati
 import { type LegacyLocation, type Product, selectProductRecord } from '../state/app/user';
 import { type LegacyState, type LegacyThunk, useLegacyDispatch, useLegacySelector } from '../state/store';
 
-/** Every screen that a link can bring a location to has at least the parameters of a calendar. */
+/** All screens whose links can contain a location have these parameters. */
 export type LinkedRoute = RouteProp<LegacyRoutes, 'PantrioCalendar'>;
 export type LinkedNavigation = NavigationProp<LegacyRoutes, 'PantrioCalendar'>;
 
@@ -34,7 +34,10 @@ const switchLocation =
   (dispatch, getState) =>
     dispatch(setLocation({ ...selectHeader(getState()).location, [product]: location }));
 
-/** On gaining the focus, makes the screen's product the active one. True once it is, while the screen has the focus. */
+/**
+ * When the screen gets the focus, makes its product the active one. Returns true once this is done, as long as the
+ * screen has the focus.
+ */
 export function useActiveProduct(product: Product): boolean {
   const dispatch = useLegacyDispatch();
   const isActive = useLegacySelector((state) => selectProductContext(state) === product);
@@ -47,8 +50,8 @@ export function useActiveProduct(product: Product): boolean {
 }
 
 /**
- * Prepares a screen of one product: on gaining the focus it makes that product the active one, and it uses a route's
- * `locationId` once, to switch to that location.
+ * Prepares a screen of one product. When it gets the focus, its product becomes the active one. If the route has a
+ * `locationId`, the app switches to that location once.
  */
 export function useProductScreen(product: Product) {
   const dispatch = useLegacyDispatch();
@@ -75,20 +78,20 @@ export function useProductScreen(product: Product) {
     if (locationToSwitchTo) void dispatch(switchLocation(product, locationToSwitchTo));
   }, [dispatch, locationToSwitchTo, product]);
 
-  // The parameter stays until the switch has arrived, which keeps the screen from loading the old location.
+  // Remove the parameter only after the switch. Until then it keeps the screen from loading the old location.
   useEffect(() => {
     if (!isLinkUsed) return;
     navigation.setParams({ locationId: undefined, ...(!linked && { findMyOrder: undefined }) });
   }, [isLinkUsed, linked, navigation]);
 
   return {
-    /** The screen has the focus, its product is active and its location is settled: it may load. */
+    /** The screen can load: it has the focus, its product is active and its location is known. */
     isReady: isActive && linkedId === undefined && !link.isUnknown,
     /** The id of the product's chosen location. */
     locationId,
-    /** How many links have brought a location: an input for a set-up that starts over with each link. */
+    /** How many links have set a location. As an input of the set-up, a new count makes it run again. */
     linkCount: link.count,
-    /** The last link named a location that the user doesn't have. The next visit or link starts without this. */
+    /** The last link contained a location that the user doesn't have. Reset on the next visit or link. */
     isLocationUnknown: link.isUnknown,
     forgetUnknownLocation,
   };

@@ -6,15 +6,15 @@ import { useReload } from '@/ui/pages/useReload';
 import { type LegacyThunk, useLegacyDispatch } from '../state/store';
 
 interface Reload {
-  /** Loads the same data again, in the background: see `useReload`. Without it the set-up does. */
+  /** Loads the same data again in the background: see `useReload`. By default, the set-up does that. */
   reload?: LegacyThunk<unknown>;
   hasFailed?: boolean;
 }
 
 /**
- * Runs a screen's set-up once it is ready (see `useProductScreen`), and again when an input changes. What changes
- * while the screen is covered is caught up when it is ready again; coming back alone runs nothing, unless the data may
- * be outdated or failed to load.
+ * Runs a screen's set-up once the screen is ready (see `useProductScreen`), and again if an input has changed, also
+ * while the screen was covered. Returning to the screen alone doesn't run it, unless the data may be outdated or has
+ * failed to load.
  */
 export function useSetUp(
   isReady: boolean,
@@ -29,7 +29,7 @@ export function useSetUp(
     noteLoad();
     dispatch(setUp);
   });
-  // Before the paint, which would show what the last visit has left.
+  // Before the first frame, which would otherwise show data of the last visit.
   useLayoutEffect(() => {
     if (!isReady || shallowEqual(lastInputs.current, inputs)) return;
     lastInputs.current = inputs;

@@ -13,7 +13,9 @@ export interface CarouselProps {
   onNextClick: () => void;
 }
 
-/** The way to the previous and the next meal, on either side of the meal's name, so that they cover no text. */
+/**
+ * The arrows to the previous and the next meal. They are on either side of the meal's name, so that they cover no text.
+ */
 export function MealDetailsCarouselButtons({
   carousel_props,
   children,

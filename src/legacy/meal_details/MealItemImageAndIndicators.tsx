@@ -12,7 +12,7 @@ interface MealItemImageAndIndicatorsProps {
   isNew?: boolean;
   isSpicy?: boolean;
   isServedAtRoomTemperature?: boolean;
-  /** Gives the square its width. */
+  /** Sets the width. The height is the same. */
   style: StyleProp<ViewStyle>;
 }
 

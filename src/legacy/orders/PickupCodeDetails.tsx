@@ -32,7 +32,7 @@ const COLUMNS: Column<BoxLabel & { itemName?: string }>[] = [
   },
 ];
 
-/** Every box of an order. It shows what its route carries, and loads nothing. */
+/** All boxes of an order. The route's parameters contain all data, so nothing is loaded. */
 export function PickupCodeDetails() {
   const { menuItems, order } = useRoute<RouteProp<{ PickupCodeDetails: PickupCodeDetailsParams }>>().params;
   const boxes = getAllPickupCodes(order)

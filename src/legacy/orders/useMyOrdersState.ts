@@ -9,7 +9,7 @@ import { getStartOfWeek } from '../state/pantrio/rules/weeks';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
 import { monthDay } from '../widgets/dateFormatters';
 
-/** Loads the user's orders in the week of a day. All days start closed. */
+/** Loads the user's orders for the week of this date. All days are collapsed at first. */
 export function useMyOrdersState(date: string) {
   const dispatch = useLegacyDispatch();
   const { hasFailed, isBusy, orders } = useLegacySelector(selectMyOrdersModalState);

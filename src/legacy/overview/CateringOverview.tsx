@@ -20,7 +20,7 @@ function useCateringOverviewState() {
   const load = setupCateringSummary();
   useSetUp(isReady, [locationId], () => dispatch(load).then(replayPendingLink), { hasFailed, reload: load });
   return {
-    // Not waited for: each card shows its own load.
+    // Returns no promise, because each card shows its own spinner.
     refreshPage: () => void dispatch(load),
     userId: useLegacySelector((state) => selectUser(state).id),
   };

@@ -14,11 +14,11 @@ export interface SectionProps {
 
 interface InsightSectionProps extends SectionProps {
   title: string;
-  /** Each card's content under the name that analytics knows it by, in their order. */
+  /** The content of each card, by its name in analytics events. */
   cards: Record<string, ReactNode>;
 }
 
-/** A section of cards to swipe through. A swipe is reported with the card that it left. */
+/** A section with cards that the user can swipe. Each swipe sends an event with the name of the previous card. */
 export function InsightSection({ title, cards, userId }: InsightSectionProps) {
   const track = useTrackAnalytics();
   const [activeIndex, setActiveIndex] = useState(0);

@@ -35,7 +35,7 @@ export function PantrioOverview() {
   const { refreshCount, refreshPage, userId } = usePantrioOverviewState();
   return (
     <RefreshControlScrollView refreshPage={refreshPage}>
-      {/* After a pull every section starts over, at its first tab and card. */}
+      {/* After a pull to refresh, the new key resets each section to its first tab and card. */}
       <Fragment key={refreshCount}>
         <PantrioUpcomingMeals userId={userId} />
         <PantrioRateRecentMeal userId={userId} />

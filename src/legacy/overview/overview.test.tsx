@@ -60,7 +60,7 @@ describe('the meals', () => {
     </>
   );
 
-  test('loading, empty and failed each look different', async () => {
+  test('a spinner, an empty list and a failure each look different', async () => {
     const { store, loadMeals } = show(bothSections);
     expect(screen.getAllByLabelText('Loading')).toHaveLength(2);
 
@@ -79,7 +79,7 @@ describe('the meals', () => {
     [{ num_people: 1, price_per_person: 0 }, ['1 person']],
     [{ num_people: '20-25', price_per_person: '$15.50' }, ['20-25 people', '$15.50 per person']],
     [{ num_people: '', price_per_person: 15.5 }, ['$15.5 per person']],
-  ])("a meal has its office's time, and of %j what is known", async (figures, facts) => {
+  ])("a meal shows its office's time, and the known facts of %j", async (figures, facts) => {
     const meal = makeCateringMeal(1, { timezone: { time_zone: 'Asia/Tokyo' }, ...figures });
     await show(bothSections).loadMeals([meal], [meal]);
     expect(screen.getByText('Tuesday, March 10 - 4:00 AM')).toBeOnTheScreen();
@@ -88,7 +88,7 @@ describe('the meals', () => {
     expect(shown.map((fact) => fact.props.accessibilityLabel)).toEqual(facts);
   });
 
-  test('the arrows walk from the most recent meal through all, and a shorter list starts over', async () => {
+  test('the arrows go from the most recent meal through all others, and a shorter list starts again', async () => {
     serve({});
     const { loadMeals } = show(bothSections);
     await loadMeals([1, 2, 3].map((id) => makeCateringMeal(id)));
@@ -104,7 +104,7 @@ describe('the meals', () => {
     expect(screen.getByRole('button', { name: 'Previous meal' })).toBeDisabled();
   });
 
-  test('a buffet that is served is shown at once, unless the user has stepped to another one', async () => {
+  test('a newly served buffet is shown at once, unless the user has chosen another meal', async () => {
     serve({});
     const { loadMeals } = show(bothSections);
     const meals = [1, 2, 3, 4].map((id) => makeCateringMeal(id));
@@ -116,7 +116,7 @@ describe('the meals', () => {
     expect(screen.getByText('Menu 1')).toBeOnTheScreen();
   });
 
-  test('a thumb shows at once and redraws no chart; refused, it gives way to the earlier one', async () => {
+  test('a thumb shows at once and renders no chart again; after a refusal the earlier one is back', async () => {
     const save = heldAnswer();
     const sent = serve({ [`GET ${RATINGS}?current_user=1&meal=5`]: [], [`POST ${RATINGS}`]: save.answer });
     const chartsDrawn = jest.fn();
@@ -164,7 +164,7 @@ describe('the scores', () => {
     for (const text of texts) expect(screen.getAllByText(text)[0]).toBeOnTheScreen();
   });
 
-  test('the trends open together, and one point makes no line', async () => {
+  test('all trends open together, and a single point draws no line', async () => {
     const points = ['2026-03-02', '2026-03-03'].map((date) => ({ date, score: 50 }));
     show(<Ratings userId={7} />, {
       savorix: score({ score: 1 }, { score: 1 }, points),
@@ -176,7 +176,7 @@ describe('the scores', () => {
     expect(screen.getByText(NO_DATA)).toBeOnTheScreen();
   });
 
-  test('a swipe is reported once it has ended, with the card that it left', () => {
+  test('a swipe sends an event when it has ended, with the name of the previous card', () => {
     show(<Ratings userId={7} />);
     for (const pages of [0.6, 0, 0.6, 1, 1, 0]) {
       const contentOffset = { x: pages * getApplicationWindow().width };
@@ -190,7 +190,7 @@ describe('the scores', () => {
 });
 
 describe('the lists', () => {
-  test('each card tells of its own load, and shows five rows at most', async () => {
+  test('each card shows its own load, and at most five rows', async () => {
     const recentlyLikedItems = [1, 2, 3, 4, 5, 6].map((id) => ({
       id,
       timestamp: '2026-03-09T19:00:00Z',

@@ -37,7 +37,7 @@ async function show(section: ReactElement, answers: Record<string, unknown>) {
   );
   const load = async () => {
     await act(() => store.dispatch(setupPantrioSummary({ isServer: false })));
-    // The list, and then the meal that the card opens at.
+    // First the list loads, and then the meal that the card shows.
     await answersToArrive();
     await answersToArrive();
   };
@@ -81,7 +81,7 @@ describe('upcoming meals', () => {
     expect(screen.getByText(text)).toBeOnTheScreen();
   });
 
-  test('a failed load shows neither praise nor counts', async () => {
+  test('after a failed load, there is neither a text for an empty list nor a count', async () => {
     await showMeals(refusal(500));
     expect(screen.getByText(FAILURE)).toBeOnTheScreen();
     expect(screen.queryByText(/Great job|\(0\)/)).not.toBeOnTheScreen();
@@ -96,7 +96,7 @@ describe('recent meals', () => {
     await answersToArrive();
   };
 
-  test('the card opens at the last meal, and loads each one once, when it is first shown', async () => {
+  test('the card starts with the last meal, and loads each meal once, when it is first shown', async () => {
     const { sent } = await show(section, { ...list(4, 5), ...recentMealAnswers(4), ...recentMealAnswers(5) });
     const loaded = () => sent.flatMap(({ request }) => /meals\/(\d)\?/.exec(request)?.[1] ?? []);
     expect(screen.getByText('Menu 5')).toBeOnTheScreen();
@@ -110,7 +110,7 @@ describe('recent meals', () => {
     expect(loaded()).toEqual(['5', '4']);
   });
 
-  test("a meal's failure and the position go with the next list", async () => {
+  test("a new list clears a meal's failure and starts at its last meal", async () => {
     const answers: Record<string, unknown> = { ...list(3, 4, 5), ...recentMealAnswers(5) };
     const { load } = await show(section, answers);
     await step('Previous meal');

@@ -11,7 +11,7 @@ import { DetailHead, detailStyles, MissingDetail, useOpenedTransaction } from '.
 import { chargeDateText } from './paymentTexts';
 
 const COLUMNS: Column<UserTransactionDetail['lineItems'][number]>[] = [
-  // The quantity stands at the end of the description, where one line would cut it off.
+  // The quantity is at the end of the description, so the text must not be cut off after one line.
   { title: 'Description', flex: 2.5, lines: 3, cell: ({ description }) => description },
   { title: 'Total Charge', align: 'right', cell: ({ totalCharge }) => cents_to_dollars_display(totalCharge) },
 ];

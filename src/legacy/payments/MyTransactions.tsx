@@ -18,7 +18,7 @@ import { chargeDateText } from './paymentTexts';
 import { linesOf, TransactionList } from './TransactionList';
 
 const COLUMNS: Column<UserTransaction>[] = [
-  // Long ids differ at their ends.
+  // Long ids may differ only at their ends.
   { title: 'Transaction ID', flex: 1.25, lines: 3, cell: ({ transactionId }) => transactionId },
   { title: 'Charge Date', flex: 1.05, cell: ({ chargeDate }) => chargeDateText(chargeDate) },
   {

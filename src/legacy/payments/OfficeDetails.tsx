@@ -1,4 +1,4 @@
-/** For administrators: who ordered in a meal of the office, before and after it is billed. */
+/** For administrators: who has ordered in one of the office's meals. Works before and after the meal is billed. */
 
 import { FlatList, StyleSheet, View } from 'react-native';
 
@@ -76,7 +76,7 @@ export function PendingTransactionDetails() {
   const office = useLegacySelector(selectOfficeTransactionsState);
   const { meal: openedMeal, mealId: openedId } = office.pendingTransactionDetailModal;
   if (!isAdmin || openedId !== mealId) return null;
-  // Opened before the list has loaded, the page waits for it.
+  // If the page opens before the list has loaded, it waits for the list.
   const meal = openedMeal ?? office.pendingTransactions.find(({ id }) => id === mealId);
   if (!meal) return <MissingDetail hasFailed={!office.pendingTransactionBusy} />;
   const hasOrders = meal.numItemsOrdered > 0;
@@ -94,7 +94,7 @@ interface MealOrdersProps<Order> {
   columns: Column<Order>[];
   meal: TransactionMeal;
   orders: Order[];
-  /** Stands in place of the orders. */
+  /** Shown instead of the orders. */
   notice?: string;
 }
 

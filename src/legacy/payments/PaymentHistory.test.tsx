@@ -40,7 +40,7 @@ test('only the first of 600 meals are rendered', async () => {
   expect((await openOfficeTab()).rows.length).toBeLessThan(50);
 });
 
-test("loads each office that is picked, but not another company's, whose rights aren't known yet", async () => {
+test("loads each chosen office, but not one of another company, whose permissions aren't known yet", async () => {
   const { sent, store } = await openOfficeTab();
   await act(async () => void store.dispatch(set_location({ pantrio: CANAL })));
   await act(async () => void store.dispatch(setIsSwitchingCompany(true)));
@@ -49,7 +49,7 @@ test("loads each office that is picked, but not another company's, whose rights 
   expect(offices).toEqual(['412', '412', '425', '425']);
 });
 
-test('a meal in progress waits for the list when it is opened before the list has loaded', async () => {
+test("the page of a meal in progress waits for the list if that hasn't loaded", async () => {
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-03-10T12:00:00Z'));
   const list = heldAnswer();
   serve({ 'GET /api/v4/pantrio/pending_transactions?address_id=412&month=3&year=2026': list.answer });

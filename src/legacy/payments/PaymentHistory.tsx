@@ -27,7 +27,8 @@ const TABS = [
 ];
 
 export function PaymentHistory() {
-  // Until the restart the rights are the old company's, and a request that the new one refuses would end the session.
+  // Until the restart, the app still has the old company's permissions. The new company could refuse a request, which
+  // would sign the user out.
   const isSwitchingCompany = useLegacySelector((state) => selectHeader(state).isSwitchingCompany);
   return isSwitchingCompany ? <Loading /> : <Transactions />;
 }

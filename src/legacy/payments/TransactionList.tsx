@@ -18,11 +18,11 @@ interface Table<Row> {
   isBusy: boolean;
   hasFailed: boolean;
   emptyText: string;
-  /** Nothing for a row that doesn't open. */
+  /** Returns undefined for rows that can't be opened. */
   opener: (row: Row) => (() => void) | undefined;
 }
 
-/** A table's lines for `TransactionList`, or what stands in their place. */
+/** The lines of a table for `TransactionList`. Without rows, a spinner, an error or `emptyText`. */
 export function linesOf<Row>({
   columns,
   emptyText,

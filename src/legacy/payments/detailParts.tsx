@@ -33,7 +33,7 @@ interface Fact {
   value: ReactNode;
 }
 
-/** What a transaction is at the left, and its date at the right. */
+/** The transaction's subject on the left, and its date on the right. */
 export function DetailHead({ date, subject }: { date: Fact; subject: Fact }) {
   return (
     <View style={styles.head}>

@@ -1,10 +1,10 @@
 import { DATE_FORMATS, formatDate, formatDateWithTimezone } from '@/core/values/dates';
 
-/** In the phone's zone. A charge that is still to come has no date. */
+/** The date in the phone's time zone. A future charge has none. */
 export const chargeDateText = (date: string | null | undefined, format = DATE_FORMATS.MMDDYYYY) =>
   date ? formatDate(date, format) : '-';
 
-/** In the meal's zone. */
+/** The date in the meal's time zone. */
 export const mealDateText = (
   { time, timezone }: { time: string; timezone: string },
   format = DATE_FORMATS.MMDDYYYY,

@@ -56,7 +56,7 @@ export function AllergenDietaryRestrictions() {
 
 interface RowsProps {
   rows: LocationRestrictionStat[];
-  /** All of the compared location's, once they have loaded. */
+  /** All restrictions of the compared location. Undefined until they have loaded. */
   compared: LocationRestrictionStat[] | undefined;
 }
 
@@ -82,7 +82,7 @@ function Rows({ rows, compared }: RowsProps) {
   );
 }
 
-/** With a `side` it is one half of a pair, and the share stands under the name. */
+/** One restriction with its share. In a comparison, `side` names the location, and the share is below the name. */
 function Band({ item: { tag, tag_count, tag_pct }, side }: { item: LocationRestrictionStat; side?: string }) {
   const share = getPercentageText(tag_pct);
   return (

@@ -24,7 +24,7 @@ export function CompareLocation({ page, setSelectedLocation }: CompareLocationPr
   const { status, value: locations = [] } = useFigures((state) => selectComparableLocations(state, page));
   const selected = useLegacySelector((state) => selectPage(state, page).selectedLocation);
   const currentId = useLegacySelector((state) => selectActiveLocation(state)?.id);
-  // A person can be compared with their own office; an office can't.
+  // A user can be compared with their own office, but an office can't be compared with itself.
   const offered = page === 'groupPreferences' ? locations.filter(({ id }) => id !== currentId) : locations;
   if (status === 'ready' && offered.length === 0) return null;
   const chosen = offered.find(({ id }) => id === selected.id) ?? selected.name;

@@ -14,7 +14,7 @@ import { usePreferencesPage } from './usePreferencesPage';
 
 const page = 'individualPreferences';
 
-/** "My Preference Profile": the user's tastes, beside those of an office. */
+/** "My Preference Profile": the user's tastes, compared with those of an office. */
 export function IndividualPreferences() {
   const { refreshPage, setCompareLocation } = usePreferencesPage(page);
   const isWaiting = useLegacySelector(selectIsPersonalPageWaiting);

@@ -15,7 +15,7 @@ import { usePreferencesPage } from './usePreferencesPage';
 
 const page = 'groupPreferences';
 
-/** "Location Preference Profile": the tastes of the header's office, beside those of another. */
+/** "Location Preference Profile": the tastes of the chosen office, compared with those of another one. */
 export function LocationPreferences() {
   const { hasLocation, refreshPage, setCompareLocation } = usePreferencesPage(page);
   const name = useLegacySelector((state) => selectActiveProductRecord(state)?.company.name);

@@ -10,7 +10,7 @@ import { useProductContext } from '../state/app/productHooks';
 import { RefreshControlScrollView } from '../widgets/RefreshControlScrollView';
 
 interface PreferencesFrameProps {
-  /** One spinner replaces all sections. The page can still be pulled to refresh. */
+  /** Shows a spinner instead of all sections. The user can still pull to refresh. */
   isWaiting: boolean;
   refreshPage: () => void;
   children: ReactNode;

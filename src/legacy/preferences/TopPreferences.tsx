@@ -48,16 +48,16 @@ export function TopPreferenceCards({ page }: { page: Page }) {
 
 interface TopPreferencesProps {
   mainPreferences: TagPreference[];
-  /** Whose the main bars are. */
+  /** The user or location that the main bars belong to. */
   owner: string;
-  /** Missing while nothing is compared. */
+  /** Undefined without a comparison. */
   comparison: 'loading' | 'failed' | 'ready' | undefined;
   comparePreferences: LocationTagPreference[] | undefined;
 }
 
-/** Holds "Mediterranean" on one line. */
+/** Wide enough for "Mediterranean" on one line. */
 const LABEL_WIDTH = 96;
-/** With room for a second bar, so that nothing moves when the comparison arrives. */
+/** High enough for a second bar, so that nothing moves when the comparison has loaded. */
 const ROW_HEIGHT = 56;
 
 function TopPreferences({ mainPreferences, owner, comparison, comparePreferences }: TopPreferencesProps) {

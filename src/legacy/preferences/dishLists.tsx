@@ -67,9 +67,9 @@ export function MostLiked() {
 interface DishListProps<Row> {
   page: Page;
   labels: Record<Activity, string>;
-  /** Those of the open tab. */
+  /** The dishes of the open tab. */
   dishes: Figures<Row[]>;
-  /** Of the part that scrolls. */
+  /** The height of the part that scrolls. */
   height: number;
   renderRow: (row: Row) => ReactNode;
 }
@@ -102,7 +102,7 @@ function DishList<Row>({ page, labels, dishes, height, renderRow }: DishListProp
           tabIndex={0}
         >
           {dishes.value.map((row, index) => (
-            // Identified by position: the rows have no ids.
+            // The position is the key, because the rows have no ids.
             <View accessible key={index} style={[styles.row, index % 2 === 0 && styles.shaded]}>
               {renderRow(row)}
             </View>

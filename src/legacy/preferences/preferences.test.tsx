@@ -48,7 +48,7 @@ async function open(View: ComponentType, changes: Record<string, unknown> = {}, 
 }
 
 const press = (role: 'button' | 'tab', name: string) => fireEvent.press(screen.getByRole(role, { name }));
-// The list opens at a measured place, which needs a real screen.
+// Calls the list's handler directly, because the list opens only at a measured position, and tests have no layout.
 const compareWithCanal = () =>
   settle(() => fireEvent(screen.UNSAFE_getByType(CustomDropDown), 'changeText', CANAL));
 const expectTexts = (...texts: string[]) =>
@@ -57,7 +57,7 @@ const expectTexts = (...texts: string[]) =>
 test.each([
   ['personal', IndividualPreferences],
   ['location', LocationPreferences],
-])('the %s page loads nothing while the company changes, but after a refusal', async (_, View) => {
+])('the %s page loads nothing while the company changes, but does so if that is refused', async (_, View) => {
   const store = makeLegacyStore();
   store.dispatch(setIsSwitchingCompany(true));
   const sent = await open(View, {}, store);
@@ -89,7 +89,7 @@ describe('the personal page', () => {
     expect(screen.queryByText('Peanut')).not.toBeOnTheScreen();
   });
 
-  test('names an allergy that was added on the web', async () => {
+  test('shows an allergy that was added on the web', async () => {
     const results = {
       company: { id: 31, locations: [HARBOR] },
       dietary_allergen_info: [{ id: 2, name: 'Sesame', category: 13 }],
@@ -99,7 +99,7 @@ describe('the personal page', () => {
     expectTexts('Sesame');
   });
 
-  test('asks who the user is, if the start went on without that', async () => {
+  test('loads the account if it is missing after the start', async () => {
     const account = { data: { id: '7', attributes: { name: 'Vera Castell' } } };
     const sent = await open(
       IndividualPreferences,
@@ -110,7 +110,7 @@ describe('the personal page', () => {
     expect(sent.map(({ request }) => request)).not.toContainEqual(expect.stringContaining('null'));
   });
 
-  test('a tab changes its own card, and redraws no chart', async () => {
+  test('changing a tab changes only its own card, and renders no chart again', async () => {
     const drawChart = jest.spyOn(barChart, 'HorizontalBarChart');
     await open(IndividualPreferences);
     expect(drawChart).toHaveBeenCalled();
@@ -152,7 +152,7 @@ describe('the personal page', () => {
 });
 
 describe('the location page', () => {
-  test("waits for the header's office, and says neither 0% nor too little data before the answers", async () => {
+  test('waits for the chosen office, and shows neither 0% nor "too little data" before the answers', async () => {
     const [info, dishes] = [heldAnswer(), heldAnswer()];
     const store = makeLegacyStore();
     store.dispatch(set_location({}));
@@ -182,7 +182,7 @@ describe('the location page', () => {
     expectTexts('100%', 'Starch - 2.5 oz', 'Insufficient Data');
   });
 
-  test("a comparison shows beside the office's own figures, which stay when it fails", async () => {
+  test("a comparison appears beside the office's own figures, which stay if it fails", async () => {
     await open(LocationPreferences, { [officeRequest(CANAL, 'top_vendors')]: refusal(500) });
     await compareWithCanal();
     expect(mockTrack).toHaveBeenCalledWith('location_preferences_compared_location', { userId: 7 });
@@ -194,12 +194,12 @@ describe('the location page', () => {
     expectTexts('Insufficient Data');
   });
 
-  test('a company with one office has nothing to compare it with', async () => {
+  test('a company with one office offers no comparison', async () => {
     await open(LocationPreferences, { [COMPANY_REQUEST]: { id: '31', locations: [HARBOR] } });
     expect(screen.queryByText('How do you compare?')).toBeNull();
   });
 
-  test('failed loads of the information and the offices leave the other sections', async () => {
+  test('if the information and the offices fail to load, the other sections still work', async () => {
     await open(LocationPreferences, {
       [COMPANY_REQUEST]: refusal(500),
       [officeRequest(HARBOR, 'location_info')]: refusal(500),
@@ -209,7 +209,7 @@ describe('the location page', () => {
     expectTexts('Soup of Harbor Street', 'PEANUT');
   });
 
-  test('a nameless allergen is left out, and a list with a gap or empty information fails alone', async () => {
+  test('an allergen without a name is left out, and an incomplete list fails without affecting others', async () => {
     await open(LocationPreferences, {
       [officeRequest(HARBOR, 'dietary_allergen_info')]: {
         results: [null, 'Soy'].map((tag) => ({ tag, tag_count: 2, category: 13 })),
@@ -222,7 +222,7 @@ describe('the location page', () => {
     expectTexts('Soup of Harbor Street', 'SOY');
   });
 
-  test('a restricted company shows its names alone, and no allergens', async () => {
+  test('a restricted company shows only its names, and no allergens', async () => {
     await open(LocationPreferences, {}, makeLegacyStore({ company: { restrictDashboardData: true } }));
     expectTexts('Harbor Street');
     expect(screen.queryByText(/Consumption|Allergen/)).not.toBeOnTheScreen();

@@ -7,7 +7,7 @@ import { textStyles } from '@/ui/theme/theme';
 export const MY_LOCATION = 'MY LOCATION';
 export const SELECTED_LOCATION = 'SELECTED LOCATION';
 
-/** Names one side of a comparison. */
+/** The name of one side of a comparison. */
 export function SideLabel({ children }: { children: string }) {
   return (
     <Text numberOfLines={1} style={styles.side}>
@@ -16,7 +16,7 @@ export function SideLabel({ children }: { children: string }) {
   );
 }
 
-/** Says that an answer had too little to show. */
+/** Shown if there is too little data. */
 export function EmptyBox({ height, children }: { height: number; children: string }) {
   return (
     <View style={[styles.box, { height }]}>

@@ -28,7 +28,7 @@ const PAGES = {
   },
 };
 
-/** Sets the page up once the header has a location, and again for another location or product. */
+/** Loads the page's data once a location is chosen, and again for another location or product. */
 export function usePreferencesPage(page: Page) {
   const { compare, comparisonEvent, setUp } = PAGES[page];
   const dispatch = useLegacyDispatch();
@@ -38,12 +38,12 @@ export function usePreferencesPage(page: Page) {
   const locationId = useLegacySelector((state) => selectActiveLocation(state)?.id);
   const hasLocation = locationId !== undefined;
   const isSwitchingCompany = useLegacySelector((state) => selectHeader(state).isSwitchingCompany);
-  // Not waited for: each section shows its own load.
+  // Returns no promise, because each section shows its own spinner.
   const refreshPage = () => void dispatch(setUp());
 
   useEffect(() => void resetDeeplinkObj(), []);
   const hasFailed = useLegacySelector((state) => hasFailedLoad(selectPage(state, page).loads));
-  // The account can come later than the first screen, and the personal page can't do without it.
+  // The personal page needs the account, which may load only after the first screen.
   const isReady = useIsFocused() && hasLocation && !isSwitchingCompany;
   useSetUp(isReady, [product, locationId, userId], setUp(), { hasFailed });
   return {

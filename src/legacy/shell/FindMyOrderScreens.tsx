@@ -19,7 +19,7 @@ import {
 } from './findMyOrder';
 import { PRODUCT_ROUTES } from './productRoutes';
 
-/** Receives a find-my-order link, and gives its place in the stack to the calendar that leads on to the order. */
+/** Opens for a find-my-order link, and is replaced at once by the calendar, which opens the order. */
 function FindMyOrder({ product }: { product: Product }) {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<LegacyRoutes, 'CateringFindMyorder' | 'PantrioFindMyOrder'>>();

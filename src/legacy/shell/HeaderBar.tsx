@@ -17,11 +17,11 @@ interface HeaderBarProps {
   right: ReactNode;
   /** Puts the chosen Pantrio office above the title. */
   showsLocation?: boolean;
-  /** For the splash, which shows before anybody is loaded. */
+  /** For the splash, when no user has loaded yet. */
   hidesImpersonation?: boolean;
 }
 
-/** The bar above a screen. While staff act as somebody else, it says so in place of the title. */
+/** The bar at the top of a screen. While staff act as another user, it shows that user instead of the title. */
 export function HeaderBar({ hidesImpersonation, left, right, showsLocation, title }: HeaderBarProps) {
   const { isImpersonating, name } = useLegacySelector((state) => state.impersonate);
   const showsImpersonation = isImpersonating && !hidesImpersonation;

@@ -13,7 +13,7 @@ import { LegacySurvey } from './LegacySurvey';
 jest.mock('@react-native-community/slider', () => 'Slider');
 
 const EGG = { category: 13, id: 500, name: 'Egg' };
-/** The profile has it, but the builder doesn't offer it. */
+/** An allergen in the user's profile that the profile builder doesn't offer. */
 const SESAME = { category: 13, id: 502, name: 'Sesame' };
 const LOAD_SURVEY = 'GET /cateringsurvey/user_survey/?client=mobile_app';
 const SAVE_PROGRESS = 'PATCH /cateringsurvey/user_survey/9/';
@@ -63,7 +63,7 @@ async function openSurvey(answers: Record<string, unknown> = {}, isAccountMissin
   return { sent, store };
 }
 
-test('a new allergy leaves the others in the profile that filters the menus', async () => {
+test('after adding an allergy, the others stay in the profile that filters the menus', async () => {
   const { sent, store } = await openSurvey();
   await press('Next');
   fireEvent.press(screen.getByRole('checkbox', { name: 'Egg' }));
@@ -72,14 +72,14 @@ test('a new allergy leaves the others in the profile that filters the menus', as
   expect(selectDietaryProfile(store.getState())).toEqual([EGG, SESAME]);
 });
 
-test('a refused save of the progress is told by the notice', async () => {
+test('a notice says that saving the progress was refused', async () => {
   const { store } = await openSurvey();
   expect(selectUnsaidError(store.getState())).toBeNull();
   await press('Next');
   expect(selectUnsaidError(store.getState())).not.toBeNull();
 });
 
-test('what waits to be saved is sent also when the account has come meanwhile', async () => {
+test('waiting changes are saved even if the account has loaded in the meantime', async () => {
   const survey = heldAnswer();
   const { sent, store } = await openSurvey({ [LOAD_SURVEY]: survey.answer }, true);
   await press('Next');

@@ -12,9 +12,9 @@ import { PRODUCT_ROUTES } from './productRoutes';
 
 const operations = createSurveyOperations<LegacyState>({
   selectSurveyOwner: (state) => selectActiveProductRecord(state)?.id,
-  // Nobody waits for these saves, so no view tells of a refusal.
+  // The steps don't wait for these saves, so none of them shows the error.
   reportFailure: (error) => add_app_error(error, 'profile builder'),
-  // The dietary filter and the identity card read the allergies and portions from the user's record.
+  // The dietary filter and the identity card read the allergies and portions from the user's profile.
   afterTagsSaved: (saved, keptIds) => (dispatch, getState) => {
     const profile = selectActiveProductRecord(getState())?.dietary_allergen_info ?? [];
     dispatch(store_dietary_profile([...saved, ...profile.filter(({ id }) => keptIds.includes(id))]));
@@ -23,11 +23,11 @@ const operations = createSurveyOperations<LegacyState>({
   afterSurveySaved: init_user_catering_data(),
   navigateToDashboard: (_dispatch, getState) => {
     const product = selectProductContext(getState());
-    // A calendar that isn't open yet takes the builder's place.
+    // If the calendar isn't open yet, it replaces the profile builder.
     if (product) navigationRef.dispatch(StackActions.popTo(PRODUCT_ROUTES[product].calendar));
     void replayPendingLink();
   },
 });
 
-/** The profile builder over the older generation's store. */
+/** The profile builder with the older interface's store. */
 export const LegacySurvey = () => <PreferenceSurvey operations={operations} />;

@@ -22,7 +22,7 @@ const NO_HEADER = { headerShown: false };
 
 const NoData = () => <Intro />;
 
-/** The screens of the user's products. The first one that exists is the one that the stack starts with. */
+/** The screens of the user's products. The stack starts with the first one in the list. */
 export function MainStackScreen() {
   const dispatch = useLegacyDispatch();
   const hasPantrio = useLegacySelector(selectHasPantrio);
@@ -113,7 +113,7 @@ export function MainStackScreen() {
           <Stack.Screen
             getComponent={mainScreens.PreferenceSurvey}
             name="PreferenceSurvey"
-            // The gesture that goes back would compete with the sliders and the swipe deck.
+            // The swipe that goes back would conflict with the sliders and the swipe deck.
             options={{ ...NO_HEADER, gestureEnabled: false }}
           />
           <Stack.Screen

@@ -12,8 +12,8 @@ import { getProfileOptions } from './screenOptions';
 const Root = createNativeStackNavigator<Pick<AppRoutes, 'Main' | 'Modal'>>();
 const Modal = createNativeStackNavigator<{ Profile: undefined }>();
 
-// Not the system's modal: on iOS its views are measured from the sheet's corner, not the window's, so the list of
-// offices would open above its field.
+// Don't use the system's modal: on iOS, positions inside it are measured from the sheet's corner instead of the
+// window's. The list of offices would then open above its field.
 const DRAWER_OPTIONS = { animation: 'slide_from_bottom' } as const;
 
 const ModalStackScreen = () => (
@@ -22,7 +22,7 @@ const ModalStackScreen = () => (
   </Modal.Navigator>
 );
 
-/** Everything that a signed-in user of the older generation sees. */
+/** Everything that a signed-in user of the older interface sees. */
 export function V2App() {
   return (
     <RefusalNotice>

@@ -12,7 +12,7 @@ test.each([
   ['both services', { pantrio: product(1), catering: product(2) }, 'PantrioCalendar'],
   ['an empty Pantrio company', { pantrio: product(), catering: product(2) }, 'CateringCalendar'],
   ['neither', { pantrio: null, catering: null }, 'PantrioOverview'],
-])('with %s the way leads to the right calendar', (_, data, page) => {
+])('with %s, the link opens the right calendar', (_, data, page) => {
   const available = getProductAvailableForFindMyOrder({ ...data, snacks: null });
   expect(getNavigateToFindMyOrder({ ...available, defaultPage: 'PantrioOverview' })).toBe(page);
 });

@@ -2,7 +2,7 @@ import type { RouteName } from '@/core/navigation/navigation';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { isCateringEnabled, isPantrioEnabled, type ProductContextData } from '../state/app/user';
 
-/** The service from which the user can have ordered. */
+/** The products that the user can order from. */
 export function getProductAvailableForFindMyOrder(products: ProductContextData) {
   return { isPantrioAvailable: isPantrioEnabled(products), isRefectraAvailable: isCateringEnabled(products) };
 }

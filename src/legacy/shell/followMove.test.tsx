@@ -14,10 +14,10 @@ jest.mock('@/platform/restart');
 followRestarts();
 
 const FOUNDRY = makeLocation(437, 'Foundry Hall');
-/** It has neither boxes nor buffets. */
+/** This office has neither Pantrio nor catering. */
 const DEPOT = 460;
 
-/** Somebody who has chosen Harbor Street comes back to the calendar. Their profile now names these offices. */
+/** The user has chosen Harbor Street and returns to the calendar. Their profile now contains these offices. */
 function comeBack(assigned: number[], ofChosenCompany = assigned) {
   const store = makeLegacyStore({ locations: [HARBOR, CANAL, FOUNDRY] });
   const name = 'PantrioCalendar';
@@ -50,12 +50,12 @@ test.each([
   ['has registered as a guest elsewhere', [...KNOWN, 449], KNOWN, 1],
   ['has chosen another company on the web', KNOWN, [FOUNDRY.id, 438], 0],
   ['has an office without meals', [...KNOWN, DEPOT], KNOWN, 0],
-])('whoever comes back and %s', async (_, assigned, ofChosenCompany, restarts) => {
+])('a user who returns and %s', async (_, assigned, ofChosenCompany, restarts) => {
   await comeBack(assigned, ofChosenCompany).dispatch(followMove());
   expect(restartApplication).toHaveBeenCalledTimes(restarts);
 });
 
-test("a meal's page that has loaded the new offices leaves the old one chosen", async () => {
+test("the chosen office stays even if a meal's page has loaded the new offices", async () => {
   const store = comeBack([418]);
   await store.dispatch(init_user_catering_data());
   await store.dispatch(followMove());
@@ -67,7 +67,7 @@ const edited = { inProgressOrder: [makePantrioOrderLine()], mealId: 12, order: [
 test.each([
   ['an unsaved order below the page', 'PantrioCalendar', edited],
   ['a form', 'MyAccount', {}],
-] as const)('%s puts the new start off', async (_, name, modal) => {
+] as const)('%s delays the restart', async (_, name, modal) => {
   const store = comeBack([418]);
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name });
   store.dispatch(changeOrderModal(modal));

@@ -10,7 +10,10 @@ import type { LegacyState, LegacyThunk } from '../state/store';
 
 const CALENDARS = new Set<string | undefined>([PAGES.pantrioCalendar, PAGES.cateringCalendar]);
 
-/** A meal's page loads the list anew, but the chosen offices stay. */
+/**
+ * The offices that the app knows: those in the profile, and the chosen ones. A meal's page may have loaded a newer
+ * profile, but the chosen offices stay.
+ */
 function getKnownOffices(state: LegacyState): number[] {
   const { catering, pantrio } = selectProductContextData(state);
   const { location } = selectHeader(state);
@@ -18,7 +21,7 @@ function getKnownOffices(state: LegacyState): number[] {
   return [...assigned, location.catering, location.pantrio].flatMap((office) => office?.id ?? []);
 }
 
-/** Restarts the application for whoever comes back after a move to another office, or with one more. */
+/** Restarts the app if the user returns and their profile has other offices than before. */
 export const followMove = (): LegacyThunk => async (dispatch, getState) => {
   if (!isJustBack()) return;
   const profile = await get_catering_data({ cookies: selectCookies(getState()) }).catch(() => null);

@@ -22,7 +22,7 @@ interface HeaderKind {
   hidesImpersonation?: boolean;
 }
 
-/** A page of the drawer: the logo stands where a back button would. */
+/** For pages that the drawer opens. They have the logo in place of a back button. */
 export function getMainScreenOptions(
   title: string,
   onLogoPress: () => void,
@@ -49,7 +49,7 @@ export function getDetailScreenOptions(title: string, kind?: HeaderKind): Native
         {...kind}
         left={
           back && (
-            // The second of two quick taps finds the screen on its way out.
+            // After a double tap, the screen is already closing.
             <HeaderButton label="Back" onPress={() => navigation.isFocused() && navigation.goBack()}>
               <CaretLeftIcon color={colors.brand_base} size={24} weight="bold" />
             </HeaderButton>
@@ -62,7 +62,7 @@ export function getDetailScreenOptions(title: string, kind?: HeaderKind): Native
   };
 }
 
-/** A dish's page is left through its own button. */
+/** A dish's page has no back button in its header, because it has a button of its own. */
 export const itemScreenOptions: NativeStackNavigationOptions = {
   header: () => <HeaderBar left={null} right={menuButton} showsLocation title="Item Details" />,
 };

@@ -10,16 +10,16 @@ interface CarouselProps {
   /** The number of dots. */
   size: number;
   setCarouselActiveIndex?: (index: number) => void;
-  /** "right" is towards the later pages. */
+  /** "right" means that a later page was opened. */
   logSwipeEvent?: (direction: 'left' | 'right') => void;
-  /** One for each page. A card with `flexGrow: 1` is as high as the highest. */
+  /** One child for each page. A card with `flexGrow: 1` gets the height of the highest card. */
   children: ReactNode;
 }
 
-/** A large office has hundreds of upcoming meals: pages stay blank until a swipe has come this near. */
+/** A large office has hundreds of upcoming meals, so only pages near the current one are drawn. */
 const PAGES_AHEAD = 4;
 
-/** Pages to swipe through, over their dots. It reaches across the page's margins, so that cards slide off the screen. */
+/** Pages that the user can swipe, with dots below. It covers the page's margins, so that cards slide off the screen. */
 export function Carousel({ size, setCarouselActiveIndex, logSwipeEvent, children }: CarouselProps) {
   const pager = useRef<ScrollView>(null);
   useMousePaging(pager);

@@ -8,12 +8,12 @@ import { isIos } from '@/ui/theme/sizing';
 import { API_TIMEOUT_DEFAULT_MESSAGE, API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR } from '../constants';
 
 interface FailureLineProps {
-  /** The page has pull-to-refresh, and the line says so. Otherwise it asks to try again later. */
+  /** Set this if the page has pull-to-refresh. The text then says so. Otherwise it says to try again later. */
   canPull?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Without a network every card of a page asks for the pull, which needs saying only once. */
+/** Without a network, every card of a page shows this line. Screen readers should announce it only once. */
 let linesAskingToPull = 0;
 
 function announce(text: string) {
@@ -27,14 +27,14 @@ function announce(text: string) {
   };
 }
 
-/** Says that a load or a save failed, where it happened. Screen readers say it as it appears. */
+/** Says that a load or a save has failed. Shown where the data would be, and announced by screen readers. */
 export function FailureLine({ canPull, style }: FailureLineProps) {
   const text = canPull ? API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR : API_TIMEOUT_DEFAULT_MESSAGE;
   // iOS has no live regions.
   useEffect(() => (isIos() ? announce(text) : undefined), [text]);
   return (
     <View accessibilityRole="alert" accessible aria-live="polite" style={[styles.line, style]}>
-      {/* In a browser a bare icon shrinks beside a text that wraps. */}
+      {/* Without this view, a browser makes the icon smaller when the text wraps. */}
       <View>
         <WarningCircleIcon color={colors.brand_base_dark} size={18} />
       </View>

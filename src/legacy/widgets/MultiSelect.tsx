@@ -26,14 +26,14 @@ export interface MultiSelectSection<Id> {
 interface MultiSelectProps<Id> {
   /** The drawer's title. The closed field shows it before the summary. */
   title: string;
-  /** The names of what is chosen. */
+  /** The names of the chosen items. */
   summary: readonly string[];
   sections: readonly MultiSelectSection<Id>[];
   selectedIds: readonly Id[];
-  /** Called at every tick, with the ids in the order in which they were chosen. */
+  /** Called for each change, with the ids in the order in which they were chosen. */
   onChange: (ids: Id[]) => void;
   selectedColor: string;
-  /** Adds a button that closes the drawer. */
+  /** The label of an additional button that closes the drawer. */
   confirmText?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -78,7 +78,7 @@ export function MultiSelect<Id extends number | string>({
                 </Text>
               )}
               {items.map(({ id, text: label }) => (
-                // The whole row takes the tap. Screen readers and the keyboard use the box alone.
+                // A tap anywhere on the row counts. Screen readers and the keyboard find only the box.
                 <Pressable
                   accessible={false}
                   key={id}

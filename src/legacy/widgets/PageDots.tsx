@@ -9,7 +9,10 @@ interface PageDotsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** So many fit on one line of the narrowest phone. Of more, those around the current one show. */
+/**
+ * This many dots fit on one line of the narrowest phone. If there are more pages, only the dots around the current one
+ * are shown.
+ */
 const MAX_DOTS = 15;
 
 /** One dot for each page; the current one is red. */

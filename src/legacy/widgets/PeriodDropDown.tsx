@@ -6,14 +6,14 @@ import { textStyles } from '@/ui/theme/theme';
 
 interface PeriodDropDownProps {
   periods: string[];
-  /** Shown also when it isn't among the periods. */
+  /** Shown even if it isn't in `periods`. */
   value: string;
   onPick: (period: string) => void;
 }
 
 const itself = (period: string) => period;
 
-/** Picks a month or a range of days by its name. It takes the room that its row leaves. */
+/** Chooses a month or a range of days by its name. It takes the rest of its row's width. */
 export function PeriodDropDown({ onPick, periods, value }: PeriodDropDownProps) {
   return (
     <CustomDropDown

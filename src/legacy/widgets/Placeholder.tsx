@@ -15,14 +15,14 @@ export function NoData({ style }: { style?: StyleProp<TextStyle> }) {
 
 interface PlaceholderProps {
   title?: string;
-  /** The data hasn't arrived, as opposed to being empty. */
+  /** True if the data hasn't loaded. False if it is empty. */
   isNull: boolean;
   hasFailed?: boolean;
   /** The title, when it is more than a text. */
   children?: ReactNode;
 }
 
-/** The content of a card that has nothing to show: its title over a spinner, the failure or the empty text. */
+/** The content of a card without data: the title above a spinner, an error or the text for no data. */
 export function Placeholder({ title, isNull, hasFailed, children }: PlaceholderProps) {
   const withoutFailure = isNull ? <Loading /> : <NoData />;
   return (
@@ -33,7 +33,7 @@ export function Placeholder({ title, isNull, hasFailed, children }: PlaceholderP
   );
 }
 
-/** A card in place of one that is loading, or failed to. `style` gives the height of what it stands for. */
+/** A card in place of one that is loading or has failed to load. `style` sets the height of that card. */
 export function DefaultView({ hasFailed, style }: { hasFailed?: boolean; style?: StyleProp<ViewStyle> }) {
   return <Card style={[styles.middle, style]}>{hasFailed ? <FailureLine canPull /> : <Loading />}</Card>;
 }

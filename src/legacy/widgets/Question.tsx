@@ -19,7 +19,7 @@ interface QuestionProps {
   message: string;
   outlined: Answer;
   filled: Answer;
-  /** A tap beside the dialog, or the back button. */
+  /** Called by a tap outside of the dialog and by the back button. */
   onDismiss?: () => void;
   onBackButton?: () => void;
 }

@@ -14,7 +14,7 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { CARD_GAP, MARGIN } from './spacing';
 
 interface RefreshControlScrollViewProps extends Pick<ScrollViewProps, 'onContentSizeChange' | 'onScroll'> {
-  /** While a promise that it returns is pending, a spinner replaces the content. Without it, pulling does nothing. */
+  /** Called by pull-to-refresh. If it returns a promise, a spinner replaces the content until that resolves. */
   refreshPage?: () => Promise<unknown> | void;
   forwardedRef?: Ref<ScrollView>;
   backgroundColor?: string;
@@ -48,7 +48,7 @@ export function RefreshControlScrollView({
       scrollEventThrottle={50}
       showsVerticalScrollIndicator={false}
       style={{ backgroundColor: backgroundColor ?? colors.bgShaded }}
-      // A keyboard can only scroll what it can reach.
+      // Only a focusable page can be scrolled with the keyboard.
       tabIndex={0}
     >
       {refreshing ? <Loading /> : children}

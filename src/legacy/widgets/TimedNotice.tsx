@@ -9,18 +9,20 @@ import { useTimeInSight } from '@/ui/overlays/useTimeInSight';
 
 interface TimedNoticeProps {
   isVisible: boolean;
-  /** What a screen reader says. */
+  /** The text for screen readers. */
   announcement: string;
   durationMs: number;
-  /** The time is up, or the user tapped beside the notice. */
+  /** Called when the time is up, or when the user taps outside of the notice. */
   onClose: () => void;
-  /** How far below the status bar it stands. */
+  /** The distance from the status bar. */
   top?: number;
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** A bar at the top of the dimmed screen. While that screen is covered, it is hidden and its time doesn't run. */
+/**
+ * A bar at the top of the dimmed screen. While another screen covers that one, the bar is hidden and its time stops.
+ */
 export function TimedNotice({
   announcement,
   children,
@@ -43,7 +45,7 @@ export function TimedNotice({
 }
 
 const styles = StyleSheet.create({
-  // A tap on the bar falls through to the backdrop, which closes it.
+  // Taps on the bar go through to the background, which closes it.
   bar: {
     borderRadius: 3,
     columnGap: 10,

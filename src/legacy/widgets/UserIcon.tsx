@@ -22,7 +22,7 @@ const PALETTE = [
 
 const colorOfName = new Map<string, string | undefined>();
 
-/** Drawn at random. A name keeps its colour until the application restarts. */
+/** Chooses a random colour. The same name keeps it until the app restarts. */
 function colorOf(name: string) {
   if (!colorOfName.has(name)) colorOfName.set(name, PALETTE[Math.floor(Math.random() * PALETTE.length)]);
   return colorOfName.get(name);

@@ -1,4 +1,7 @@
-/** Each hides a piece of a screen. Content that is given as a function is only made when it shows. */
+/**
+ * Each component hides a part of a screen from some users. Content that is passed as a function is created only if it
+ * is shown.
+ */
 
 import type { ReactNode } from 'react';
 

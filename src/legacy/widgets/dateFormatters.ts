@@ -1,4 +1,4 @@
-/** The date texts of the older views, in the device's zone unless another is given. */
+/** Date formats of the older screens. Dates are in the device's time zone by default. */
 
 import {
   type DateInput,
@@ -9,7 +9,7 @@ import {
 } from '@/core/values/dates';
 import { get_date_from_month_year } from '../dates';
 
-// A row of the overviews' lists may come without its date.
+// The date can be missing in the overviews' lists.
 export const longDate = (date?: DateInput | null) => (date ? formatDate(date, 'dddd, MMMM DD YYYY') : '');
 export const longDateShortDay = (date?: DateInput | null) =>
   date ? formatDate(date, 'ddd, MMMM DD YYYY') : '';

@@ -1,6 +1,6 @@
 import { colors } from '@/ui/theme/legacyTheme';
 
-/** For what stands fixed below a page. The shadow falls on the page, not on the phone's lower edge. */
+/** For a fixed bar at the bottom of a page. The shadow is above the bar. */
 export const footerStyle = {
   backgroundColor: colors.bgUnshaded,
   boxShadow: '0px -4px 16px rgba(26, 26, 26, 0.1)',

@@ -6,7 +6,7 @@ import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { CARD_GAP, MARGIN } from './spacing';
 
-/** The title over a section's cards. The page's margin is its inset. */
+/** The title above a section's cards. It has no margin, because the page has one. */
 export function SectionHeader({ children }: { children: ReactNode }) {
   return (
     <Text accessibilityRole="header" style={styles.section}>

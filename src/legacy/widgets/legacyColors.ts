@@ -1,4 +1,4 @@
-/** The older views' second colour table, beside the theme's. */
+/** More colours of the older screens, in addition to those in the theme. */
 export const legacyColors = {
   alternateRow: '#f8f8f8',
   inactiveBackground: '#ececec',

@@ -12,15 +12,18 @@ import { MARGIN } from './spacing';
 
 export interface Column<Row> {
   title: string;
-  /** Its share of the width; 1 unless given. */
+  /** The column's share of the width. 1 by default. */
   flex?: number;
   align?: 'center' | 'right';
-  /** For its text; 1 unless given. A single line shrinks to fit: an amount or a date must not be cut off. */
+  /**
+   * The maximum number of text lines. With 1, the default, long text becomes smaller, so that amounts and dates aren't
+   * cut off.
+   */
   lines?: number;
   cell: (row: Row) => ReactNode;
 }
 
-// Five columns need the smallest phones' margins too.
+// On the smallest phones, five columns fit only with smaller margins.
 const IS_NARROW = getApplicationWindow().width < 360;
 const INSET = IS_NARROW ? 6 : 10;
 export const TABLE_MARGIN = IS_NARROW ? 8 : MARGIN;
@@ -41,7 +44,7 @@ export function TableHeadings<Row>({ columns }: { columns: Column<Row>[] }) {
 interface TableRowProps<Row> {
   columns: Column<Row>[];
   row: Row;
-  /** For a white page, in place of the white card. */
+  /** For pages with a white background: draws a shaded row instead of a white card. */
   isBand?: boolean;
   onPress?: () => void;
 }

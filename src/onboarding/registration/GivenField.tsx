@@ -4,7 +4,7 @@ import { fieldStyles } from '@/ui/fields/fieldStyles';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 
-/** What the account has, or will have. It can't be changed any more. */
+/** A value that the account has, or will have, and that the user can't change. */
 export const GivenField = ({ label, text }: { label: string; text: string }) => (
   <View accessible style={[fieldStyles.box, fieldStyles.boxWithLabel, styles.box]}>
     <Text style={fieldStyles.label}>{label}</Text>

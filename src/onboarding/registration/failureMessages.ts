@@ -4,7 +4,7 @@ export const GENERAL_FAILURE = 'Something went wrong. Try again later.';
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';
 
-/** What the backend said against an address or a company code. Never empty. */
+/** The backend's reasons for refusing an address or a company code. Never empty. */
 export function describeRefusedCode(failure: unknown): string[] {
   const { answer, errors } = readRefusal(failure);
   const texts: unknown[] = [errors ?? answer].flat();
@@ -16,7 +16,6 @@ export interface AccountFailure {
   isLoginLinkVisible: boolean;
 }
 
-/** Why no account was created. */
 export function describeRefusedAccount(failure: unknown): AccountFailure {
   const { errors } = readRefusal(failure);
   const { detail } = readRefusal(Array.isArray(errors) ? errors[0] : undefined);

@@ -9,7 +9,7 @@ import { useChangeUnderFinger } from '@/ui/doubleTaps';
 import { type Heading, HEADINGS } from './step/surveySteps';
 import { useSurveyDispatch, useSurveySelector } from './step/surveyStore';
 
-/** Which view shows, and the ways between the steps and out of the wizard. */
+/** The current view, and the functions that change the step or close the wizard. */
 export function usePreferencesSurveyState({ navigateToDashboard }: SurveyOperations) {
   const dispatch = useSurveyDispatch();
   const navigation = useNavigation();
@@ -40,7 +40,7 @@ export function usePreferencesSurveyState({ navigateToDashboard }: SurveyOperati
     navigation.dispatch(CommonActions.navigate(returnTarget, { ...held, reloadPage: true }, { pop: true }));
   };
 
-  // Android's back button does what the header's link does, instead of dropping the marks unasked.
+  // Like the link in the header, Android's back button asks first. Otherwise the user's choices would be lost.
   const onBackButton = useEffectEvent(() =>
     stepHeading === HEADINGS.done ? leaveSurvey() : setIsExitModalVisible(true),
   );

@@ -2,10 +2,10 @@ import { AppState, type AppStateStatus } from 'react-native';
 
 import { markOutdated, onReturn } from '../absence';
 
-// As the root view does with old data. Most tests don't have one.
+// The root view does this, too, but most tests have none.
 onReturn(markOutdated);
 
-/** Lets the application go to the background, the clock move on, and the user come back. For faked clocks. */
+/** Sends the app to the background for so many minutes, and then lets the user return. Needs a fake clock. */
 export function beAway(minutes: number): void {
   const enter = (state: AppStateStatus) => {
     for (const [, listener] of jest.mocked(AppState).addEventListener.mock.calls) listener(state);

@@ -1,4 +1,4 @@
-// React Native's browser version knows the space bar only on buttons, and Enter on no link without an address.
+// React Native's browser version handles the space bar only on buttons, and Enter not on links without an address.
 const PRESSED_BY: Partial<Record<string, string>> = {
   ' ': 'div:is([role=checkbox], [role=menuitem], [role=radio], [role=switch], [role=tab])',
   Enter: '[role=link]:not(a)',

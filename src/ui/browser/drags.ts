@@ -1,10 +1,10 @@
-/** For `.web` files only: browsers scroll with a finger or a wheel, but make nothing of a dragging mouse. */
+/** For `.web` files only: browsers scroll with a finger or a wheel, but not by dragging with the mouse. */
 
 interface DragHandlers {
   axis: 'x' | 'y';
-  /** Otherwise fingers are left to the browser. */
+  /** Without this, only the mouse is followed, and the browser handles fingers. */
   followsFingers?: boolean;
-  /** Asked once the pointer has clearly moved along the axis. */
+  /** Called once the pointer has clearly moved along the axis. Returns whether the drag begins. */
   begins: (target: Element, distance: number) => boolean;
   onMove: (distance: number) => void;
   /** A drag that the system interrupts ends at distance 0. */
@@ -19,13 +19,13 @@ interface Place {
 /** A press may wobble this far and stay a press. */
 const WOBBLE = 8;
 
-/** The browser clicks whatever the mouse is let go on, even after a drag. */
+/** Browsers send a click to whatever is under the mouse when a drag ends. This click must have no effect. */
 function swallowClick() {
   const swallowing = new AbortController();
   const options = { capture: true, signal: swallowing.signal };
   window.addEventListener('click', (event) => event.stopPropagation(), options);
   setTimeout(() => swallowing.abort());
-  // A busy page handles input before timers, and the next press's click is a real one.
+  // On a busy page, the next press can come before the timer. Its click is a real one.
   window.addEventListener('pointerdown', () => swallowing.abort(), options);
 }
 
@@ -66,7 +66,7 @@ export function followDrags(element: HTMLElement, handlers: DragHandlers): () =>
   element.addEventListener('mousedown', (event) => event.button === 0 && press(event, event), options);
   window.addEventListener('mousemove', (event) => move(event, event), options);
   window.addEventListener('mouseup', release, options);
-  // Otherwise the mouse would carry a picture away.
+  // Otherwise the browser would drag a picture instead.
   element.addEventListener('dragstart', (event) => event.preventDefault(), options);
   if (handlers.followsFingers) {
     element.addEventListener('touchstart', (event) => press(event, event.touches[0]), options);

@@ -9,7 +9,7 @@ const TURNING_DISTANCE = 40;
 function pageWithMouse(element: HTMLElement): () => void {
   let page = 0;
   let isHeld = false;
-  // Snapping would undo every step of the drag, so it is off until the pages have come to rest.
+  // Scroll snapping would undo each step of the drag, so it is off until the pages have stopped.
   const snapAgain = () => {
     if (!isHeld) element.style.removeProperty('scroll-snap-type');
   };

@@ -16,7 +16,7 @@ interface GenerationButtonsProps {
   style: StyleProp<ViewStyle>;
 }
 
-/** For the operator's staff: restarts the application in the chosen generation of the interface. */
+/** For the operator's staff: restarts the app with the newer or the older interface. */
 export function GenerationButtons({ buttonStyle, onChoose, style }: GenerationButtonsProps) {
   const switchGeneration = async (isV3App: boolean) => {
     onChoose?.();

@@ -20,7 +20,7 @@ import { growTouchArea, LINE_HEIGHT } from '../touchArea';
 
 export const BUTTON_TYPES = { icon: 'icon', link: 'link', outline: 'outline', primary: 'primary' } as const;
 
-/** The names that `BUTTON_TYPES` lacks give the bare button, without background and border. */
+/** "bare" and "tab" are the button without background and border. */
 export type ButtonVariant = keyof typeof BUTTON_TYPES | 'bare' | 'tab';
 
 const FULLY_ROUND = 30;
@@ -101,7 +101,7 @@ export function OvButton({
   accessibilityLabel = label || undefined,
   ...accessibility
 }: OvButtonProps) {
-  // A button that waits for its answer keeps its colours.
+  // A button that shows its spinner keeps its colours.
   const isOff = disabled && !isLoading;
   const look: ViewStyle = StyleSheet.flatten([
     styles.button,

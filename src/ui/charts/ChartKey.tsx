@@ -4,12 +4,12 @@ import { Text } from '../Text';
 import { colors, textStyles } from '../theme/theme';
 
 interface ChartKeyProps {
-  /** Each with the name of its owner. */
+  /** `name` says whose values have this colour. */
   series: { color: string; name: string }[];
   swatchHeight?: number;
 }
 
-/** Tells whose bars have which colour. */
+/** Shows which colour belongs to whom. */
 export const ChartKey = ({ series, swatchHeight = 10 }: ChartKeyProps) => (
   <View style={styles.key}>
     {series.map(({ color, name }) => (

@@ -9,7 +9,7 @@ interface CheckboxRowProps {
   onPress: () => void;
 }
 
-/** The whole row takes the tap. Screen readers and the keyboard use the box alone. */
+/** A tap anywhere on the row counts. Screen readers and the keyboard find only the box. */
 export function CheckboxRow({ boxType, isChecked, label, onPress }: CheckboxRowProps) {
   return (
     <Pressable accessible={false} onPress={onPress} style={styles.row} tabIndex={-1}>

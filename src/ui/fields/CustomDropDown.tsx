@@ -20,7 +20,7 @@ import { colors, fontSizes, shadows, textStyles } from '../theme/theme';
 import { fieldStyles } from './fieldStyles';
 
 interface CustomDropDownProps<Entry, Value> {
-  /** Stands in the field, which then looks like `OvInput`. */
+  /** Shown inside the field, which then looks like `OvInput`. */
   label?: string;
   data: readonly Entry[];
   /** The value of the selected entry, or the text to show when none is selected. */
@@ -39,7 +39,7 @@ interface CustomDropDownProps<Entry, Value> {
   pickerStyle?: StyleProp<ViewStyle>;
   /** Distance from the field's upper left corner to the list's. */
   dropdownOffset?: { top?: number; left?: number };
-  /** The number of rows by which the list starts above that. */
+  /** Moves the list up by this number of rows. */
   dropdownPosition?: number;
 }
 
@@ -47,7 +47,7 @@ const ROW_HEIGHT = 44;
 const MAX_HEIGHT = 5.5 * ROW_HEIGHT;
 const EDGE = 16;
 
-/** The older generation's drop-down: its list opens over the field. */
+/** The older interface's drop-down: its list opens over the field. */
 export function CustomDropDown<Entry, Value>({
   label = '',
   data,
@@ -154,7 +154,7 @@ function List({ style, children }: { style: StyleProp<ViewStyle>; children: Reac
 }
 
 const styles = StyleSheet.create({
-  // The names of two offices may differ only at their ends, so they wrap.
+  // The names of two offices may differ only at their ends, so they wrap instead of being cut off.
   field: { alignItems: 'center', flexDirection: 'row', minHeight: 40, paddingRight: 12, paddingVertical: 6 },
   boxWithLabel: { height: 'auto', minHeight: fieldStyles.box.height, paddingVertical: 8 },
   fieldText: { flex: 1 },

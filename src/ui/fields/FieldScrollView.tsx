@@ -4,8 +4,8 @@ import { Keyboard, ScrollView, type ScrollViewProps, TextInput, type View } from
 const BELOW_FIELD = 12;
 
 /**
- * A scroll view with fields, for a place that shrinks above the keyboard. Android keeps the focused field in sight by
- * itself; iOS would leave it below the new edge.
+ * A scroll view with text fields. When the keyboard appears, it scrolls to the focused field. Android does that by
+ * itself, iOS doesn't.
  */
 export function FieldScrollView({
   onLayout,
@@ -21,7 +21,7 @@ export function FieldScrollView({
   useEffect(() => {
     const subscription = Keyboard.addListener('keyboardDidShow', () => {
       if (!content.current) return;
-      // Gives no answer for a field outside this view.
+      // If the focused field is outside this view, the callback isn't called.
       TextInput.State.currentlyFocusedInput()?.measureLayout(content.current, (_x, top, _width, height) => {
         const y = top + height + BELOW_FIELD - shown.current.height;
         if (y > shown.current.top) scrollView.current?.scrollTo({ y });

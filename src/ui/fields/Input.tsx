@@ -31,7 +31,7 @@ interface InputProps extends Pick<
   disabled?: boolean;
 }
 
-/** The older generation's field. */
+/** The older interface's field. */
 export function Input({
   onChange,
   onBlur,
@@ -84,7 +84,7 @@ export function Input({
 
 const styles = StyleSheet.create({
   control: { marginBottom: 18, width: '100%' },
-  // Drawn apart from the field, which is a little higher so that a finger finds it.
+  // The border is a view of its own, because the field is a little higher than it, to be easier to tap.
   box: {
     borderColor: colors.secondary.s300,
     borderRadius: 8,
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
     paddingTop: 20,
     width: '100%',
   },
-  // A placeholder must fit a narrow phone, and not look typed.
+  // Smaller than typed text, so that it fits on a narrow phone and doesn't look typed.
   empty: { fontSize: 13 },
   invalid: { borderColor: colors.primary.p700 },
   label: {

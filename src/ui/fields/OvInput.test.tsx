@@ -6,7 +6,7 @@ import { Input } from './Input';
 import { OvInput } from './OvInput';
 
 it.each([
-  // texts typed one after the other, whether the field asks for validation when it's left, whether the older one does
+  // The texts typed one after the other, and whether `OvInput` and the older `Input` validate when the field is left.
   [[], false, false],
   [['m', ''], true, true],
   [[''], false, true],

@@ -41,9 +41,9 @@ it('the older drop-down shows the chosen entry, or the text it was given', () =>
   screen.getByRole('button', { name: 'Office Location' });
   screen.rerender(show(locations[0] ?? ''));
   screen.getByRole('button', { name: 'Harbor Street 410' });
-  // Two offices may differ only at the end.
+  // Two offices' names may differ only at their ends, so they must not be cut off.
   expect(screen.getByText('Harbor Street 410')).not.toHaveProp('numberOfLines', expect.anything());
-  // Wrapped names make its rows higher than it reckons with at the bottom of the screen.
+  // The list is higher than expected when names wrap, and must still fit above the bottom of the screen.
   const { height } = Dimensions.get('window');
   jest
     .mocked<View>(View.prototype)

@@ -33,7 +33,7 @@ it('is hidden until it is told to show', () => {
   expect(screen.queryByText('Vegan')).toBeNull();
 });
 
-it('asks to close on a tap above the sheet, on its close button, on the system wish and for a link, and stays until then', () => {
+it("calls onClose for a tap above the sheet, the close button, the system's gesture and a link, but stays open until told", () => {
   const onClose = jest.fn();
   render(
     <BottomDrawer isVisible onClose={onClose} title="Filters">
@@ -48,7 +48,7 @@ it('asks to close on a tap above the sheet, on its close button, on the system w
   expect(screen.getByText('Vegan')).toBeVisible();
 });
 
-it('ends only through its own content when it has no onClose or ignores the back button', () => {
+it('without onClose or with ignoresBackButton, only its own content can close it', () => {
   const onClose = jest.fn();
   const { rerender } = render(
     <BottomDrawer isVisible>
@@ -67,7 +67,7 @@ it('ends only through its own content when it has no onClose or ignores the back
   expect(onClose).not.toHaveBeenCalled();
 });
 
-it('leaves with the content it had, hears no more taps on the way and leaves nothing behind', () => {
+it('keeps its content while it closes, ignores taps meanwhile, and then disappears completely', () => {
   const onClose = jest.fn();
   const { rerender } = render(
     <BottomDrawer isVisible onClose={onClose}>
@@ -101,7 +101,7 @@ it.each([
     props: { style: { minHeight: '85%', maxHeight: '85%' } },
     minHeight: 0.85 * SCREEN_HEIGHT,
   },
-] as const)('keeps the greatest height above the least: $name', ({ props, minHeight, ...limits }) => {
+] as const)('never gets a minimum height above its maximum: $name', ({ props, minHeight, ...limits }) => {
   render(
     <BottomDrawer isVisible {...props}>
       <Text>Content</Text>
@@ -111,7 +111,7 @@ it.each([
   expect(sheetOf('Content')).toMatchObject({ minHeight, maxHeight });
 });
 
-it('lets no view around its content take a touch on plain text, which would stop the scrolling on phones', () => {
+it("no view around its content takes a touch on plain text, because phones then couldn't scroll", () => {
   render(
     <Pressable onPress={jest.fn()}>
       <BottomDrawer isVisible>
@@ -119,7 +119,7 @@ it('lets no view around its content take a touch on plain text, which would stop
       </BottomDrawer>
     </Pressable>,
   );
-  // As React Native offers a touch: from the inside out, until a view takes it or stops the offer.
+  // React Native offers a touch from the inside out, until a view takes it or stops the offer.
   const stopPropagation = jest.fn();
   let view = screen.getByText('Coconut Curry').parent;
   for (; view && stopPropagation.mock.calls.length === 0; view = view.parent) {
@@ -143,14 +143,14 @@ it('keeps what was typed when a tap above the sheet puts the keyboard away', () 
   fireEvent.press(screen.getByTestId('overlay-backdrop'));
   expect([dismiss, onClose].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
 
-  // Android's back button leaves the focus in the field.
+  // Android's back button hides the keyboard, but leaves the focus in the field.
   DeviceEventEmitter.emit('keyboardDidHide', {});
   fireEvent.press(screen.getByTestId('overlay-backdrop'));
   expect([dismiss, onClose].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
   focused.mockRestore();
 });
 
-it('stands on the keyboard and shrinks to the room between it and the status bar', () => {
+it('stands on the keyboard and shrinks to the space between it and the status bar', () => {
   const listeners: Record<string, (event: KeyboardEvent) => void> = {};
   jest.spyOn(Keyboard, 'addListener').mockImplementation((name, listener) => {
     listeners[name] = listener;

@@ -22,11 +22,11 @@ import { useKeyboardOverlap } from './useKeyboardOverlap';
 interface SheetProps {
   /** Called by the close button, a tap above the sheet, the hardware back button and Escape. */
   onClose?: () => void;
-  /** Stands in the first row, with the close button at its end. Without a title that button floats above the sheet. */
+  /** Shown in the first row, beside the close button. Without a title, that button is above the sheet. */
   title?: string;
   /** For a page further inside the drawer: an arrow before the title takes the place of the close button. */
   onBack?: () => void;
-  /** Also above a sheet with a title. */
+  /** Shows the close button above the sheet even if the sheet has a title. */
   hasCloseButtonAbove?: boolean;
   hideCloseButton?: boolean;
   /** The minimum height. The maximum is 80 % of the screen, unless `style` sets another one. */

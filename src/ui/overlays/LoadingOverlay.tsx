@@ -6,7 +6,7 @@ import { Overlay } from './Overlay';
 
 interface LoadingOverlayProps {
   isVisible: boolean;
-  /** Tells a screen reader what is being waited for. */
+  /** Tells screen readers what the app is waiting for. */
   label: string;
 }
 

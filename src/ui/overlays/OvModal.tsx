@@ -20,7 +20,7 @@ import { type OverlayScene, useOverlayScene } from './overlayMotion';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 
 interface CardProps {
-  /** Called by the cross alone. */
+  /** Called only by the close button. */
   onClose?: () => void;
   hideCloseButton?: boolean;
   title?: string;
@@ -37,10 +37,10 @@ interface OvModalProps extends CardProps {
   isVisible?: boolean;
   /** What a screen reader calls the dialog when it shows no title. */
   label?: string;
-  /** The hardware back button and Escape. */
+  /** Called by the hardware back button and Escape. */
   onBackdropPress?: () => void;
   closeOnOutsideClick?: () => void;
-  /** A link to another screen. Without it, that does what the back button does. */
+  /** Called when a link opens another screen. Without it, `onBackdropPress` is called. */
   onLinkOpened?: () => void;
   /** False hides the screen behind. */
   transparent?: boolean;
@@ -98,7 +98,7 @@ function Card({
       ]}
     >
       {!hideCloseButton && (
-        // Not a button of its own for screen readers and keys: the cross in it is the one.
+        // The whole corner takes the tap, but screen readers and keys find only the close button in it.
         <Pressable
           accessible={false}
           hitSlop={20}

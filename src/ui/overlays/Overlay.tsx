@@ -25,11 +25,11 @@ interface OverlayProps {
   label?: string;
   /** Called by the hardware back button, Escape, a screen reader's closing gesture, and a link to another screen. */
   onRequestClose?: () => void;
-  /** What a link to another screen calls instead, for a question that the back button leaves open. */
+  /** Called instead when a link opens another screen, for questions that the back button can't close. */
   onLinkOpened?: () => void;
   /** Not called by a tap that puts the keyboard away. */
   onPressOutside?: () => void;
-  /** Positions the content. A background takes the place of the dimming. */
+  /** Positions the content. A background colour replaces the dimming. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -55,7 +55,7 @@ function OpenOverlay({
   const [height, setHeight] = useState(useWindowDimensions().height);
   const { backgroundColor = colors.overlay.o42, ...place } = StyleSheet.flatten(style) ?? {};
   const requestClose = () => isVisible && onRequestClose?.();
-  // It would cover the link's screen.
+  // An open overlay would cover the screen that the link opens.
   const makeWay = useEffectEvent(() => isVisible && onLinkOpened?.());
   useEffect(() => onLinkOpening(() => makeWay()), []);
   return (
@@ -91,23 +91,28 @@ function OpenOverlay({
   );
 }
 
-/** Returns whether there was one. Only the next tap closes the layer, and with it what was typed. */
+/**
+ * Hides the keyboard and returns whether there was one. Only the next tap closes the overlay, which also drops the
+ * typed text.
+ */
 function putKeyboardAway(): boolean {
-  // After Android's back button a field has the focus without a keyboard. And a web page's keyboard stays.
+  // Without a keyboard, a field can still have the focus, after Android's back button. A keyboard without a focused
+  // field belongs to a web page, and stays.
   if (!Keyboard.isVisible() || !TextInput.State.currentlyFocusedInput()) return false;
   Keyboard.dismiss();
-  // The sheet sinks with the keyboard, away from the second half of a double tap.
+  // The sheet moves down with the keyboard, so a double tap could press something else.
   noteChangeUnderFinger();
   return true;
 }
 
-// Phones don't scroll a list while a view around it holds the touch, so no pressable above the content may be offered it.
+// Phones don't scroll a list if a view around it takes the touch. So this keeps the touch from all pressable views
+// above.
 function leaveToScrolling(event: GestureResponderEvent): boolean {
   event.stopPropagation();
   return false;
 }
 
-// Keeps the last content while closing: callers often clear it when they hide the overlay.
+// Callers often clear the content when they hide the overlay, so this keeps the last content while it closes.
 const Held = memo(
   ({ children }: { isHeld: boolean; children: ReactNode }) => children,
   (_, next) => next.isHeld,

@@ -8,7 +8,7 @@ import type { OverlayWindowProps } from './OverlayWindow';
 // iOS shows one system modal at a time and drops a second one, even while the first is closing. A view over the whole
 // window has no such limit.
 export function OverlayWindow({ onRequestClose, children }: OverlayWindowProps) {
-  // Unlike a system modal, this view leaves the focus in a field behind it, whose keyboard would cover a sheet.
+  // This view doesn't take the focus from a field behind it, whose keyboard would cover the sheet.
   useLayoutEffect(() => Keyboard.dismiss(), []);
   return (
     <FullWindowOverlay>

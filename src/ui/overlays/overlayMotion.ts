@@ -14,7 +14,10 @@ import { noteSurprise } from '../doubleTaps';
 const OPENING_MS = 280;
 const CLOSING_MS = 200;
 
-/** The start doesn't need the animation library. Loaded here, it doesn't delay the first sheet or scroll either. */
+/**
+ * Loads the animation library. The start doesn't need it, but the first sheet and the first scroll shouldn't wait for
+ * it.
+ */
 export const preloadMotion = () => Easing;
 
 /** True while `isVisible` and during the closing animation. */
@@ -47,8 +50,8 @@ export function useOpening(isVisible: boolean): SharedValue<number> {
 }
 
 /**
- * For a sheet that opens without a touch: whoever taps before it has come to rest means what it covers. `isSurprise` is
- * only read when it opens.
+ * For a sheet that opens by itself: until it has stopped moving, a tap is meant for what it covers. `isSurprise` is
+ * only read when the sheet opens.
  */
 export function useSurprisingOpening(isVisible: boolean, isSurprise = true): void {
   const open = useEffectEvent(() => isSurprise && noteSurprise(OPENING_MS));

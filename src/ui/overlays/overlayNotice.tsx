@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 /**
- * What no drawer or dialog may hide, such as the word that a save has failed. Each overlay is a window of its own, so
- * the foremost one draws it.
+ * A notice that no drawer or dialog may hide, such as the message that saving has failed. Each overlay is a window of
+ * its own, so the foremost one shows the notice.
  */
 export const OverlayNoticeContext = createContext<ReactNode>(null);
 
@@ -24,7 +24,7 @@ function subscribe(listener: () => void): () => void {
 
 export const isPageCovered = (): boolean => openOverlays.length > 0;
 
-/** Tells later whether another overlay has opened above what the user sees now. */
+/** Returns a function that tells whether another overlay has opened since, above what the user sees now. */
 export function noteForemostOverlay(): () => boolean {
   const foremost = openOverlays.at(-1);
   return () => isPageCovered() && openOverlays.at(-1) !== foremost;
@@ -33,7 +33,7 @@ export function noteForemostOverlay(): () => boolean {
 /** True while an overlay draws the notice, so that the page doesn't show it a second time. */
 export const useIsPageCovered = (): boolean => useSyncExternalStore(subscribe, isPageCovered);
 
-/** At the top of the screen, where it covers neither a sheet's buttons nor is covered by the keyboard. */
+/** At the top of the screen, so that it covers no sheet's buttons and the keyboard doesn't cover it. */
 export function OverlayNotice() {
   const id = useId();
   const notice = use(OverlayNoticeContext);

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { whenInSight } from '@/platform/absence';
 
 /**
- * Ends a notice when its time is over. That begins when the user can see it: with the return, if it has come while they were
- * away. Another `notice` has its own time.
+ * Hides a notice after some time. The time begins when the user can see the notice, so not while the app is in the
+ * background. A new `notice` gets the full time again.
  */
 export function useTimeInSight(
   isShown: boolean,

@@ -13,8 +13,8 @@ interface AboveKeyboardProps {
 export function AboveKeyboard({ children, style }: AboveKeyboardProps) {
   const { top } = useSafeAreaInsets();
   return (
-    // The keyboard is measured from the screen's edge, the page from below the status bar. The header counts already:
-    // the navigator draws it into the same view as the page.
+    // The keyboard's height counts from the screen's edge, the page's position from below the status bar. A header
+    // needs no correction, because the navigator draws it into the same view as the page.
     <KeyboardAvoidingView
       behavior={KeyboardAvoidingViewBehavior()}
       keyboardVerticalOffset={top}

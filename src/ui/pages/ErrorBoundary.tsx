@@ -4,7 +4,7 @@ import { notifySentry } from '@/core/reporting/errorReports';
 
 interface ErrorBoundaryProps {
   children: ReactNode;
-  /** What stands in their place. */
+  /** What is shown instead of the children. */
   renderFailure: () => ReactNode;
 }
 

@@ -6,7 +6,7 @@ import { Intro } from './Intro';
 jest.mock('@/core/session/logout');
 jest.useFakeTimers();
 
-test('however long a start takes, it signs nobody out, but offers it after half a minute', async () => {
+test('a slow start never signs the user out, but offers another account after half a minute', async () => {
   render(<Intro />);
   await act(() => jest.advanceTimersByTimeAsync(29_000));
   expect(screen.queryByRole('link')).not.toBeOnTheScreen();

@@ -23,8 +23,8 @@ export function SplashFace({ children }: { children?: ReactNode }) {
 }
 
 /**
- * Shown while something essential loads. A pending link opens after it. It waits as long as that takes, because an outage
- * must not sign anybody out, but offers a way out to an account that always fails.
+ * Shown while something essential loads. A pending link opens after it. It never gives up, because an outage must not
+ * sign the user out. After a while it offers another account, in case this one always fails.
  */
 export function Intro() {
   const [waited, setWaited] = useState(0);

@@ -6,7 +6,7 @@ import { Logo } from '../pictures/Logo';
 import { Text } from '../Text';
 import { colors, textStyles } from '../theme/theme';
 
-/** For what can't be drawn. `onBack` adds a way back, where the page has no header with one. */
+/** Shown in place of a page that has crashed. `onBack` adds a back button if the page has no header with one. */
 export const StartAgainPage = ({ onBack }: { onBack?: () => void }) => (
   <View style={styles.page}>
     <Logo height={40} />

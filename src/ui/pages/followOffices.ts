@@ -5,23 +5,26 @@ import { restartApplication } from '@/platform/restart';
 import { isPageCovered } from '../overlays/overlayNotice';
 
 interface Offices {
-  /** The ids that the start has loaded. */
+  /** The ids of the offices that were loaded at the start. */
   known: number[];
-  /** Those of the profile as it is now. */
+  /** The ids of the offices in the user's profile now. */
   current: number[];
-  /** On a calendar, with nothing that a restart would take away. Elsewhere somebody may be reading a pickup code. */
+  /**
+   * Whether the user is on a calendar, and a restart would interrupt nothing. Elsewhere they may be reading a pickup
+   * code.
+   */
   canRestart: () => boolean;
 }
 
 const join = (ids: number[]) => [...new Set(ids)].sort((a, b) => a - b).join();
 
 /**
- * Only a start loads the offices. So the application restarts for whoever comes back to a calendar and has others since, by
- * moving, for example. If that would interrupt something, it waits for a later return.
+ * Offices are loaded only at the start. So if the user's offices have changed, for example after a move, the app
+ * restarts when the user returns to a calendar. If that would interrupt something, it waits for a later return.
  */
 export async function followOffices({ canRestart, current, known }: Offices): Promise<void> {
   const offices = join(current);
-  // Nobody works nowhere: an answer without offices is a failure of the services.
+  // Every user has an office, so an answer without any is an error of the backend.
   if (current.length === 0 || offices === join(known)) return;
   // A restart that hasn't brought these offices wouldn't do so the next time either.
   if ((await getRestartedFor()) === offices) return;

@@ -2,15 +2,14 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 export interface Load {
   status: 'error' | 'loading' | 'success';
-  /** Repeats the load. */
   refresh: () => void;
-  /** For `useReload`: what is shown stays until it has succeeded. */
+  /** For `useReload`: the old content stays until the new data has come. */
   reload: () => Promise<void>;
 }
 
 /**
- * Runs a load when the view mounts. `load` tells whether it succeeded: a slice's own flags often can't, because a save
- * sets them too. `loadAgain` is for what has been loaded before.
+ * Runs a load when the view mounts. `load` returns whether it succeeded, because the store's flags often can't tell:
+ * saves change them, too. `loadAgain` loads data again that is already shown.
  */
 export function useLoad(load: () => Promise<boolean>, loadAgain = load): Load {
   const [status, setStatus] = useState<Load['status']>('loading');

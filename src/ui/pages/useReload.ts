@@ -3,10 +3,9 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useTimesOutdated } from '@/platform/absence';
 
 /**
- * Loads again what a view has loaded before: once it may be outdated and is in sight, and each time it comes back into
- * sight after a load that has failed. An operation that would first empty the view is dispatched with `inBackground`.
- *
- * Returns what the view's own load calls when it begins in a layout effect, so that the same isn't asked for twice.
+ * Loads a view's data again: when it may be outdated and the view is visible, and when the view appears again after a
+ * failed load. If the operation would first empty the view, dispatch it with `inBackground`. Returns a function. Call
+ * it when the view's own load begins in a layout effect, so that the data isn't loaded twice.
  */
 export function useReload(isShown: boolean, reload: () => unknown, hasFailed = false): () => void {
   const timesOutdated = useTimesOutdated();

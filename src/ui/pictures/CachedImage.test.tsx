@@ -28,7 +28,7 @@ it('shows the plate in place of a picture that is missing or cannot be loaded', 
   fireEvent(screen.UNSAFE_getByType(ExpoImage), 'error', { error: 'offline' });
   expect(shownSources()).not.toContainEqual(wanted);
 
-  // Another dish in the same row loads its own picture.
+  // When the row shows another dish, it loads that dish's picture.
   const next = ADDRESS.replace('curry', 'soup');
   rerender(<Image source={{ uri: next }} width={100} />);
   expect(shownSources()).toEqual([{ uri: optimizeImageUrl(next, 100) }]);

@@ -14,7 +14,9 @@ export const optimizeImageUrl = (
   options?: ImageTransformation,
 ): string => optimize_cloudinary_href(url, { width, crop: 'scale', ...options });
 
-/** Loads pictures into the cache before an `Image` of that width shows them. One that fails is asked for again then. */
+/**
+ * Loads pictures into the cache before an `Image` of that width shows them. `Image` itself tries again if one fails.
+ */
 export function prefetchImages(urls: string[], width: number): void {
   for (const url of urls.filter(Boolean)) {
     ExpoImage.prefetch(optimizeImageUrl(url, width), 'memory-disk').catch(() => undefined);
@@ -98,7 +100,7 @@ interface PictureProps extends Pick<ImageProps, 'accessibilityLabel' | 'priority
   onArrival: (arrival: Arrival) => void;
 }
 
-/** Isn't rendered again when it has arrived: Expo's browser version measures the page in every render. */
+/** Memoised, because Expo's browser version measures the page in each render. */
 const Picture = memo(function Picture({ address, onArrival, ...props }: PictureProps) {
   return (
     <ExpoImage
@@ -115,7 +117,9 @@ const Picture = memo(function Picture({ address, onArrival, ...props }: PictureP
 
 const PATIENCE_MS = 300;
 
-/** Plain at first: most pictures arrive in time even on a slow phone, and the light would hold up a scrolling list. */
+/**
+ * Shimmers only after a while: most pictures arrive before that, and the animation would slow down a scrolling list.
+ */
 function Ground({ isWaiting }: { isWaiting: boolean }) {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {

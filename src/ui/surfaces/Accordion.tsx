@@ -8,9 +8,9 @@ import { colors } from '../theme/theme';
 interface AccordionProps {
   title?: string;
   headerContent?: ReactNode;
-  /** Set this when the header contains buttons: screen readers then find the section's own button in the chevron. */
+  /** Set this if the header contains buttons. Screen readers then find only the arrow as the section's own button. */
   hasControlsInHeader?: boolean;
-  /** What screen readers call that button. */
+  /** The arrow's label for screen readers. */
   chevronLabel?: string;
   isExpanded: boolean;
   onExpand: () => void;

@@ -48,7 +48,7 @@ export function Banner({
   const DefaultIcon = Banner_Icons[variant];
   return (
     <View
-      // The text of an error is an alert, which is said on its own.
+      // An error's text is an alert already, which screen readers announce by itself.
       aria-live={variant === 'error' ? undefined : 'polite'}
       style={[styles.banner, Banner_Styles[variant], { height, padding, width }, style]}
       testID={`banner-${variant}`}

@@ -26,7 +26,7 @@ it("puts the caller's style after its own, and no title row without a title", ()
   expect(screen.getAllByText(/.*/)).toHaveLength(1);
 });
 
-it('tells which chip is chosen by more than its colour, and shows its text before what follows', () => {
+it('tells screen readers which chip is chosen, and shows its text before the custom component', () => {
   const onClick = jest.fn();
   render(<OutlinedTabSelector customComponent={<Text>+1</Text>} isSelected onClick={onClick} text="Thai" />);
   const chip = screen.getByRole('button', { selected: true });

@@ -4,7 +4,10 @@ import { FlatList, type FlatListProps, Keyboard, StyleSheet, View } from 'react-
 interface CardListProps<Item> extends Pick<FlatListProps<Item>, 'data' | 'onEndReached' | 'renderItem'> {
   cardHeight: number;
   keyExtractor: (card: Item) => string;
-  /** All cards, of which `data` may be the first pages. Others start at the top; when the same load again they stay. */
+  /**
+   * All cards, of which `data` may be only the first pages. If other cards come, the list scrolls to the top. If the
+   * same cards load again, it stays where it is.
+   */
   source: readonly Item[];
 }
 
@@ -27,11 +30,12 @@ export function CardList<Item>({ cardHeight, keyExtractor, source, ...list }: Ca
       keyExtractor={keyExtractor}
       keyboardShouldPersistTaps="handled"
       onEndReachedThreshold={0.2}
-      // Not `keyboardDismissMode`: in a browser it also takes the focus when typing makes the list jump to its top.
+      // Don't use `keyboardDismissMode`: in a browser it also takes the focus when the list jumps to its top while the
+      // user types.
       onScrollBeginDrag={Keyboard.dismiss}
       ref={scroller}
       showsVerticalScrollIndicator={false}
-      // A keyboard can only scroll what it can reach.
+      // Only a focusable list can be scrolled with the keyboard.
       tabIndex={0}
       windowSize={5}
     />

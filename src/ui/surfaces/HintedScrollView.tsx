@@ -9,13 +9,16 @@ import { addOpacityToColor, colors, shadows } from '../theme/theme';
 interface HintedScrollViewProps {
   /** The six-digit colour into which the content fades. */
   backgroundColor: string;
-  /** Empty space after the content, which needs no hint. */
+  /** The height of the empty space after the content. The arrow isn't needed for that. */
   endSpace?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Content that must not be overlooked. While it goes on below, it fades out under an arrow that scrolls to its end. */
+/**
+ * For content that must not be overlooked. While there is more below, the text fades out under an arrow that scrolls to
+ * the end.
+ */
 export function HintedScrollView({ backgroundColor, endSpace = 0, style, children }: HintedScrollViewProps) {
   const scroller = useRef<ScrollView>(null);
   const measures = useRef({ content: 0, offset: 0, window: Infinity });
@@ -32,7 +35,7 @@ export function HintedScrollView({ backgroundColor, endSpace = 0, style, childre
         onLayout={({ nativeEvent }) => measure({ window: nativeEvent.layout.height })}
         onScroll={({ nativeEvent }) => measure({ offset: nativeEvent.contentOffset.y })}
         ref={scroller}
-        // Above this, phones can drop the last event, and the arrow would stay over the end.
+        // With a higher value, phones can drop the last event, and the arrow would stay at the end.
         scrollEventThrottle={16}
       >
         {children}

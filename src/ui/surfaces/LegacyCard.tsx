@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { colors } from '../theme/theme';
 
-/** The older generation's white panel. Its place and its padding are the caller's. */
+/** The older interface's white panel. The caller sets its position and padding. */
 export function Card({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
   return <View style={[styles.card, style]}>{children}</View>;
 }

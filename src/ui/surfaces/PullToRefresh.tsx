@@ -6,7 +6,10 @@ export interface PullToRefreshProps extends Pick<RefreshControlProps, 'children'
   onRefresh: () => void;
 }
 
-/** A scroll view's `refreshControl`. It leaves as soon as it is let go: the page shows its own load. */
+/**
+ * For a scroll view's `refreshControl`. Its spinner disappears when the finger is lifted, because the page shows its
+ * own.
+ */
 export function PullToRefresh({ color, ...control }: PullToRefreshProps) {
   return (
     <RefreshControl {...control} colors={color ? [color] : undefined} refreshing={false} tintColor={color} />

@@ -7,7 +7,7 @@ import { colors, shadows } from '../theme/theme';
 import type { PullToRefreshProps } from './PullToRefresh';
 
 const DISC = 40;
-/** The disc follows the pointer at half its speed, and refreshes when let go beyond this. */
+/** The disc follows the pointer at half its speed. Letting go beyond this distance refreshes. */
 const FAR_ENOUGH = 56;
 const FARTHEST = 84;
 

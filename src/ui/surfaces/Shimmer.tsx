@@ -14,7 +14,7 @@ interface ShimmerProps {
   children?: ReactNode;
 }
 
-/** The colour over which the light runs. */
+/** The colour below the moving light. */
 export const SHIMMER_GROUND = colors.productType.pantrio100;
 
 const DEFAULT_COLORS = [SHIMMER_GROUND, colors.info.i25] as const;
@@ -39,15 +39,15 @@ export function Shimmer({
   );
 }
 
-/** The ground of a plain shape under a `Sheen`. */
+/** The colour of a plain shape under a `Sheen`. */
 export const SHAPE_COLOR = colors.info.i25;
 
 const CLEAR = addOpacityToColor(colors.background.b0, 0);
 const SHEEN = [CLEAR, addOpacityToColor(colors.background.b0, 0.7), CLEAR] as const;
 
 /**
- * One light that runs over all of its parent. A placeholder of many shapes on white draws them as plain views under
- * this, which costs a fraction of a `Shimmer` for each.
+ * One light that moves over its whole parent. For a placeholder of many shapes, draw plain views under this: it costs
+ * much less than a `Shimmer` for each.
  */
 export function Sheen({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
@@ -62,7 +62,7 @@ export function Sheen({ style }: { style?: StyleProp<ViewStyle> }) {
 const styles = StyleSheet.create({
   cover: { inset: 0, pointerEvents: 'none', position: 'absolute', zIndex: 3 },
   clipped: { overflow: 'hidden' },
-  // As wide as the window even in a small placeholder, which would otherwise only flash.
+  // As wide as the window, because a narrow light would only flash on a small placeholder.
   light: {
     bottom: 0,
     left: 0,

@@ -11,8 +11,8 @@ export interface SweepProps {
 }
 
 /**
- * Moves a light as wide as the window from left to right, again and again. Nothing for people who have asked for less
- * motion. The first screen has a placeholder, and wouldn't need the animation library for anything else.
+ * Moves a light as wide as the window from left to right, again and again. Draws nothing if the user wants less motion.
+ * Uses React Native's own animations, so that the first screen needn't load the animation library.
  */
 export function Sweep({ children, duration, style }: SweepProps): ReactNode {
   const [progress] = useState(() => new Animated.Value(0));

@@ -4,7 +4,7 @@ import type { SweepProps } from './Sweep';
 
 const isMotionReduced = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
-// The first screen has a placeholder, and wouldn't need the animation library for anything else.
+// Uses a CSS animation, so that the first screen needn't load the animation library.
 export function Sweep({ children, duration, style }: SweepProps) {
   if (isMotionReduced()) return null;
   return <View style={[style, styles.sweep, { animationDuration: `${duration}ms` }]}>{children}</View>;

@@ -35,7 +35,7 @@ export function Tabs({ items = [], selected, onChange, showsHorizontalScrollIndi
   const place = (value: string, start: number) => {
     const isNew = !starts.current.has(value);
     starts.current.set(value, start);
-    // A link may open any tab first.
+    // A link may have opened a tab that isn't visible yet.
     if (isNew && value === selected) scrollTo(value, false);
   };
   const press = (value: string) => {

@@ -2,7 +2,7 @@ import { isMisdirected } from '../doubleTaps';
 
 let now = 0;
 
-/** A thumb that taps one place four times a second. The application's outermost view asks the same of each touch. */
+/** Simulates a thumb that taps the same place four times a second, with the touch guard of the app's root view. */
 export function nervousThumb(): (press: () => void) => void {
   now += 10_000;
   return (press) => {

@@ -1,6 +1,5 @@
 import { Dimensions, type ScaledSize } from 'react-native';
 
-/** The size of the application's window. */
 export const getApplicationWindow = (): ScaledSize => Dimensions.get('window');
 
 /**

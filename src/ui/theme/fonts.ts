@@ -20,7 +20,7 @@ const FACES_IN_USE = {
   [fontFamilies.MetricBold]: HankenGrotesk_700Bold,
 };
 
-// The theme names more. Those come with the first view that uses them.
+// The theme also names these fonts, which the first screen doesn't need.
 const OTHER_FACES = {
   [fontFamilies.MetricRegularItalic]: HankenGrotesk_400Regular_Italic,
   [fontFamilies.MetricMediumItalic]: HankenGrotesk_500Medium_Italic,
@@ -28,14 +28,14 @@ const OTHER_FACES = {
   [fontFamilies.MetricBoldItalic]: HankenGrotesk_700Bold_Italic,
 };
 
-/** The regular font for other libraries' native views. Those of iOS know it by the name in its file alone. */
+/** The regular font for native views of other libraries. On iOS they need the name that is stored in the font file. */
 export const nativeFontFamily = isIos() ? 'HankenGrotesk-Regular' : fontFamilies.MetricRegular;
 
 /** True once text can be drawn. A font that fails to load doesn't stop the application. */
 export function useFontsReady(): boolean {
   const [areLoaded, error] = useFonts(FACES_IN_USE);
   useEffect(() => {
-    // Loaded at once although nothing waits for them: each later font would make a browser redraw all text.
+    // Load them now, although nothing waits for them: a browser redraws all text whenever another font arrives.
     loadAsync(OTHER_FACES).catch(() => undefined);
   }, []);
   return areLoaded || error !== null;

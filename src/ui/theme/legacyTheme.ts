@@ -1,4 +1,4 @@
-/** Colours and sizes of the older generation. Newer views take theirs from theme.ts. */
+/** Colours and sizes of the older interface. Newer views use theme.ts. */
 import material from 'material-colors/dist/colors.json';
 
 export const colors = {

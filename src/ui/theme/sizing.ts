@@ -8,7 +8,7 @@ const { width: windowWidth, height: windowHeight } = getApplicationWindow();
 
 const DESIGN_WIDTH = 375;
 const DESIGN_HEIGHT = 812;
-/** A tablet shows more at a time, not larger letters. */
+/** On wider screens, nothing grows further: a tablet shows more content instead of larger letters. */
 const WIDEST_SCALED = 500;
 
 export const isIos = (): boolean => Platform.OS === 'ios';

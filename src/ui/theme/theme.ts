@@ -73,10 +73,7 @@ export const colors = {
   transparent: 'transparent',
 } as const;
 
-/**
- * How a control looks that can't be used now: grey, with a label that can still be read. What has no ground of its own
- * turns pale.
- */
+/** The colours of a disabled control: grey, with a readable label. A control without a background only turns pale. */
 export const disabledColors = {
   ground: colors.secondary.s200,
   label: colors.secondary.s700,

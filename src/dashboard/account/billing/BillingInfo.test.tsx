@@ -30,7 +30,7 @@ test('a failed load is not taken for a missing card', async () => {
   await screen.findByText('Exp: 8/31');
 });
 
-test('a card held from before outlasts a failed load, and can be deleted after a failed attempt', async () => {
+test('a card in the store stays after a failed load, and can be deleted after a failed attempt', async () => {
   const store = makeStore({ user: makeUser() });
   serve({ [LOAD]: card });
   await store.dispatch(fetchBillingPaymentMethod());
@@ -48,7 +48,7 @@ test('a card held from before outlasts a failed load, and can be deleted after a
   await waitFor(() => expect(screen.queryByText(/Delete Card/)).not.toBeOnTheScreen());
 });
 
-test('an unbilled order keeps the card, and is named by its day at the office until the screen is left', async () => {
+test("a card with an unbilled order can't be deleted, and the message with the order's date ends with the visit", async () => {
   serve({
     [LOAD]: { ...card, unpaid_meal: { date: '2026-03-18T01:30:00Z', timezone: 'America/Los_Angeles' } },
   });
@@ -64,7 +64,7 @@ test('an unbilled order keeps the card, and is named by its day at the office un
   expect(screen.queryByText('Delete Card?')).toBeNull();
 });
 
-test('without a card it opens on the form, which outlasts a refused save', async () => {
+test('without a card the screen opens with the form, which stays after a refused save', async () => {
   serve({ [SAVE]: refusal(400) });
   const { store } = showScreen(BillingInfo);
   await screen.findByLabelText('Name on Card');

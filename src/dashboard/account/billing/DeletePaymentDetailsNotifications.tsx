@@ -44,7 +44,7 @@ export function DeletePaymentDetailsNotifications() {
 function Notice({ message, onClose }: { message: string; onClose: () => void }) {
   useChangeUnderFinger(message);
   return (
-    // Not a button for screen readers and keys: the toast's cross is the one.
+    // Screen readers and the keyboard use the toast's close button instead.
     <Pressable accessible={false} onPress={onClose} style={styles.layer} tabIndex={-1}>
       <ErrorToast containerStyle={styles.toast} errorMessage={message} onClick={onClose} />
     </Pressable>

@@ -10,12 +10,12 @@ import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 
 const hideChecks = () => deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: false });
 
-/** What follows a tap on "Delete Card": the question, or why the card stays. */
+/** What a tap on "Delete Card" shows: the confirmation dialog, or why the card can't be deleted. */
 export function useNotificationsState() {
   const dispatch = useV3Dispatch();
   const { deletePaymentMethod, paymentMethod } = useV3Selector(selectBilling);
   const { error, shouldDeleteValidationsVisible } = deletePaymentMethod;
-  // The back button can leave an open notice. Once the order is cancelled, the next visit would open on the question.
+  // Without this, a message left open by the back button could come back as the confirmation dialog.
   useEffect(() => () => void dispatch(hideChecks()), [dispatch]);
   return {
     ...getDeleteNotificationData(paymentMethod, shouldDeleteValidationsVisible, error, 'Pantrio order'),

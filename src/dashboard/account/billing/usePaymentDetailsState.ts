@@ -11,7 +11,7 @@ import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/d
 import { useLoad } from '@/ui/pages/useLoad';
 import { useReload } from '@/ui/pages/useReload';
 
-/** A card that was held from before stays shown when the load fails. */
+/** Also succeeds when the load fails but the store still has a card from an earlier one. */
 async function loadCard(dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> {
   const result = await dispatch(fetchBillingPaymentMethod());
   return (

@@ -12,11 +12,11 @@ import { SCREEN_NAMES } from './guides';
 
 const open = (name: string) => navigate(PAGE_NAME.userGuideTabs, { screen: { name } });
 
-/** The list of guides. A help button names its own, which then opens above the list. */
+/** The list of guides. A help button names its screen's guide, which then opens on top of the list. */
 export function UserGuide() {
   const { params } = useRoute<RouteProp<DashboardRoutes, 'UserGuide'>>();
   const askedFor = SCREEN_NAMES[params?.screen ?? '']?.name;
-  // Not on focus: Back would never leave the guide.
+  // Not on each focus: going back to this list would open the guide again.
   useEffect(() => {
     if (askedFor) open(askedFor);
   }, [askedFor]);

@@ -47,12 +47,12 @@ function TabContent({ label, uri }: { label: string; uri: string }) {
   if (hasFailed) return <LoadFailure onRefresh={() => setHasFailed(false)} />;
   return (
     <View style={styles.page}>
-      {/* A keyboard can only scroll what it can reach. */}
+      {/* The keyboard can only scroll a view that it can focus. */}
       <ScrollView tabIndex={0}>
         <Image
           accessibilityLabel={label}
           accessible
-          // Its first box is not the final one, so it must not be decoded for that size.
+          // The picture gets its final size only after it has loaded, so it must not be scaled down to the first one.
           allowDownscaling={false}
           cachePolicy="memory-disk"
           contentFit="contain"

@@ -8,7 +8,7 @@ export type ProductMix = keyof typeof URL_PRODUCT_TYPES;
 export interface GuideTab {
   label: string;
   value: string;
-  /** Names in the image service's folder, irregular as they are stored there. Empty where a mix has no picture. */
+  /** File names on the image service, which really are this irregular. Empty if there is no picture for the mix. */
   urls: Record<ProductMix, string>;
 }
 

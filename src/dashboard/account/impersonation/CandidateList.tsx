@@ -11,13 +11,13 @@ export const IMPERSONATION_NOTICE =
 interface CandidateListProps {
   contentContainerStyle: StyleProp<ViewStyle>;
   renderUser: (user: ImpersonationCandidate) => ReactElement;
-  /** Scrolls with the rows, which would have no space between it and the keyboard. */
+  /** Scrolls with the rows. If it stood still, the keyboard would leave no space for them. */
   search: ReactElement;
   /** Null before the first answer. */
   users: ImpersonationCandidate[] | null;
 }
 
-/** The users that a search has found, for both generations. */
+/** The users that a search has found. Both interfaces use this list. */
 export function CandidateList({ contentContainerStyle, renderUser, search, users }: CandidateListProps) {
   return (
     <FlatList

@@ -69,7 +69,7 @@ test('a late answer changes neither the rows nor the selection, which holds one 
   expect(button('Impersonate')).toBeDisabled();
 });
 
-test('a run of failed searches keeps the list and raises one toast, which the keyboard uncovers', async () => {
+test('several failed searches keep the list, show a single toast and close the keyboard', async () => {
   const dismiss = jest.spyOn(Keyboard, 'dismiss').mockClear();
   serve({ [search('a')]: found('ann'), [search('an')]: noNetwork, [search('')]: refusal(500) });
   const { errors } = show();
@@ -81,7 +81,7 @@ test('a run of failed searches keeps the list and raises one toast, which the ke
   expect(errors()).toHaveLength(2);
 });
 
-test('while the session is on its way the tick stays, and leaving the screen calls it off', async () => {
+test('while the session is requested the selection stays, and leaving the screen cancels the impersonation', async () => {
   const session = heldAnswer();
   const sent = serve({ [search('a')]: found('ann', 'anna'), [START]: session.answer });
   show();

@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     marginTop: 8,
     paddingRight: 16,
   },
-  // Holds the box's whole touch area: on phones that ends at the edge of its parent.
+  // As large as the checkbox's touch area, because phones ignore touches outside of the parent.
   checkbox: { alignContent: 'center', flexWrap: 'nowrap', height: 60, paddingLeft: 16, width: 50 },
   person: { flex: 1, paddingVertical: 10, rowGap: 2 },
   name: { color: colors.secondary.s600 },

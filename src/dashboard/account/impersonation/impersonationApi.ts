@@ -39,7 +39,7 @@ export async function getUsersForImpersonate({
   return formatUsers(snakeToCamel<{ data: UserDocument[] }>(answer).data);
 }
 
-/** Asks for another user's session. No refusal signs out, whatever its status. */
+/** Asks for another user's session. Unlike `readAnswer`, it signs nobody out after a 401 or 403. */
 export async function impersonate({
   cookies,
   param,

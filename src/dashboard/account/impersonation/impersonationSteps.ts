@@ -15,11 +15,11 @@ import { impersonate, type ImpersonationCandidate } from './impersonationApi';
 
 interface ImpersonationRequest extends RequestOptions {
   candidate: ImpersonationCandidate;
-  /** Asked when the session arrives. Whoever has left the screen by then stays who they are. */
+  /** Called when the session arrives. False cancels the impersonation, for example if the user has left the screen. */
   isStillWanted: () => boolean;
 }
 
-/** Restarts the application as that user. When their session is refused, it throws and has stored nothing. */
+/** Restarts the application as that user. If the backend refuses, it throws and has stored nothing. */
 export async function startImpersonation({
   candidate,
   cookies,
@@ -35,7 +35,7 @@ export async function startImpersonation({
   await restartApplication();
 }
 
-/** The staff member's own session is gone, so the application starts signed out. */
+/** Starts the application signed out, because the impersonation has replaced the staff member's own session. */
 export async function endImpersonation(): Promise<void> {
   unregisterDevice();
   await clearLocalStorage();

@@ -6,7 +6,10 @@ import { useIsMounted } from '@/ui/useIsMounted';
 import { getUsersForImpersonate, type ImpersonationCandidate } from './impersonationApi';
 import { startImpersonation } from './impersonationSteps';
 
-/** The search, the choice and the start, for both generations. `onFailure` hears once of a run of failed searches. */
+/**
+ * Searches users and starts the impersonation, for both interfaces. Of several failed searches in a row, only the first
+ * calls `onFailure`.
+ */
 export function useImpersonation(cookies: RequestOptions['cookies'], onFailure: (error: unknown) => void) {
   const [failedStep, setFailedStep] = useState<'search' | 'start' | null>(null);
   const [users, setUsers] = useState<ImpersonationCandidate[] | null>(null);
@@ -17,7 +20,7 @@ export function useImpersonation(cookies: RequestOptions['cookies'], onFailure: 
   const isShown = useIsMounted();
   const candidate = users?.find(({ isSelected }) => isSelected);
 
-  /** Only the answer to the newest text counts: a late one would swap the rows under the finger. */
+  /** Ignores all answers but the newest: a late one would swap the rows while the user is about to tap. */
   const fetchUsers = async (query: string) => {
     newestSearch.current += 1;
     const search = newestSearch.current;
@@ -31,12 +34,12 @@ export function useImpersonation(cookies: RequestOptions['cookies'], onFailure: 
     if ('found' in outcome) setUsers(outcome.found);
     else if (!isFailureTold.current) onFailure(outcome.error);
     setFailedStep('error' in outcome ? 'search' : null);
-    // Without a network every letter fails.
+    // Without a network the search fails at every letter, but one message is enough.
     isFailureTold.current = 'error' in outcome;
   };
 
   const handleCheckbox = (id: string) => {
-    // The tick stays with the user whose session is on its way.
+    // The session of the selected user has already been requested.
     if (isStarting) return;
     // The keyboard covers the button.
     Keyboard.dismiss();

@@ -36,7 +36,7 @@ test('saves a changed, valid name once, and keeps what is typed meanwhile', asyn
   expect(button('Save')).toBeDisabled();
 });
 
-test('after half a save the old choice can be saved again, and the error goes with the new attempt', async () => {
+test('after half a save the old choice can be saved again, and a new attempt hides the error', async () => {
   serve({ [ACCOUNT]: refusal(500), [ANONYMITY]: { results: { anonymize_data: true } } });
   const { errors } = showScreen(AccountInfo);
   flipAnonymity();

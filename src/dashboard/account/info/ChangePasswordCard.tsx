@@ -26,7 +26,7 @@ export function ChangePasswordCard() {
         onChangeText={card.handleConfirmPasswordChange}
         value={card.confirmPassword}
       />
-      {/* The error says the same. */}
+      {/* The field's error has the same text. */}
       {card.newPasswordValidation.valid && <Text style={formStyles.note}>{PASSWORD_RULE}</Text>}
       <SubmitButton
         isBusy={card.isSaving}

@@ -20,7 +20,7 @@ export function useProfileCardState() {
   const name = typedName ?? storedName;
   const anonymizeData = chosenAnonymity ?? storedAnonymity;
   const nameValidation = typedName === undefined ? VALID_VALIDATION : validateName(typedName);
-  // A save is two requests. After a failure one may have gone through, so what is stored here may be wrong.
+  // A save sends two requests. If one fails, the other may have worked, so the stored values can't be trusted.
   const mayDiffer = name !== storedName || anonymizeData !== storedAnonymity || save === 'failed';
 
   const handleSave = async () => {

@@ -23,7 +23,7 @@ function fillIn(address = 'bob@acme.example') {
 
 afterEach(() => jest.useRealTimers());
 
-test('sends what was typed once, and says so for a moment, but nothing of an earlier visit', async () => {
+test('sends the invitation once, confirms it for a moment, and shows no toast of an earlier visit', async () => {
   jest.useFakeTimers();
   const sent = serve({ [REGISTER]: {} });
   const store = makeStore({ user: makeUser() });
@@ -46,7 +46,7 @@ test('sends what was typed once, and says so for a moment, but nothing of an ear
   ]);
 });
 
-test('a refusal holds for the company that refused', async () => {
+test('a refused address is an error only for the company that refused it', async () => {
   serve({ [REGISTER]: refused('invalid_recipient') });
   const companies = [
     makeCompany(),

@@ -1,7 +1,7 @@
 import { COMPANY_EMAIL_VALIDATION_ERROR_CODES as CODES } from '@/core/enums';
 import { VALID_EMAIL_FORMAT_REGEX, VALID_VALIDATION, type ValidationResult } from '@/core/values/validators';
 
-/** In a company's list of domains, it lets every address pass. */
+/** An entry in a company's list of email domains that allows every address. */
 export const ALLOW_ALL_EMAILS = '*.*';
 
 const invalid = (errorMessage: string): ValidationResult => ({ errorMessage, valid: false });

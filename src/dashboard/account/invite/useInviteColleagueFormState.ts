@@ -55,7 +55,7 @@ export function useInviteColleagueFormState() {
   return {
     busy,
     companies,
-    // Without a company there is no domain that the address could pass.
+    // The allowed domains are known only once a company is chosen.
     emailAddressValidation: isTouched && company ? address : VALID_VALIDATION,
     formData: { company, emailAddress, message },
     handleCompanyChange: (chosen: Company) => {
@@ -68,7 +68,7 @@ export function useInviteColleagueFormState() {
     },
     handleMessageChange: setMessage,
     handleSubmit: () => {
-      // A quick answer frees the button before the second half of a double tap.
+      // After a quick answer, the second half of a double tap would send the invitation again.
       if (!company || (isSendSuccessToastVisible && isAsSent)) return;
       const invitation = { companyId: company.companyId, message, recipient: emailAddress };
       Keyboard.dismiss();

@@ -71,7 +71,7 @@ test.each([
   expect(openSystemSettings).toHaveBeenCalledTimes(road.settings);
 });
 
-test('only the last type that goes off brings the warning, and none needs the permission', async () => {
+test('only switching off the last type shows the warning, and switching off needs no permission', async () => {
   const { saves } = await show();
   fireEvent.press(switchOf('Meal Delivery'));
   await settle();
@@ -83,7 +83,7 @@ test('only the last type that goes off brings the warning, and none needs the pe
   expect(getPushPermission).not.toHaveBeenCalled();
 });
 
-test('a switch that never reached the server goes back once the list loads again', async () => {
+test('a switch whose request was lost goes back when the list loads again', async () => {
   await show({ answers: { 'POST /api/v4/notification/me/opt_out_preference': noNetwork } });
   fireEvent.press(switchOf('Meal Delivery'));
   await settle();
@@ -93,7 +93,7 @@ test('a switch that never reached the server goes back once the list loads again
   expect(switchOf('Meal Delivery')).toBeChecked();
 });
 
-test('a failed load can be repeated, and no types end the spinner', async () => {
+test('a failed load can be repeated, and an empty list ends the spinner', async () => {
   const answers = [refusal(500), []];
   const { store } = await show({ answers: { [TYPES]: () => answers.shift() } });
   fireEvent.press(screen.getByRole('button', { name: 'Refresh' }));
@@ -104,7 +104,7 @@ test('a failed load can be repeated, and no types end the spinner', async () => 
   expect(selectAppErrors(store.getState())).toEqual([]);
 });
 
-test('the list of an earlier visit stays when the load fails, and the toast tells it once', async () => {
+test('after a failed load the list of an earlier visit stays, and one toast reports the failure', async () => {
   const { store } = await show();
   screen.unmount();
   await show({ answers: { [TYPES]: refusal(500) }, store });

@@ -3,7 +3,10 @@ import { useRef, useState } from 'react';
 import type { NotificationType } from '@/dashboard/state/notifications/notificationSettingsSlice';
 import { obtainNotificationPermission } from './notificationPermission';
 
-/** Switching on needs the system's permission; switching off the last type warns. Both generations use it. */
+/**
+ * Asks for the system's permission before a type is switched on, and warns when the last type is switched off. Both
+ * interfaces use it.
+ */
 export function useNotificationSwitches(
   notificationTypes: NotificationType[],
   save: (id: number, optIn: boolean) => Promise<void>,

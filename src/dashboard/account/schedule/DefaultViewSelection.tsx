@@ -19,7 +19,7 @@ interface DefaultViewSelectionProps {
   dispatchScheduleSettings: DispatchScheduleSettings;
 }
 
-/** Which menus come first where a meal service has both kinds. */
+/** Chooses whether a meal service that has both products opens with Pantrio or Refectra. */
 export function DefaultViewSelection({
   defaultProductView,
   dispatchScheduleSettings,

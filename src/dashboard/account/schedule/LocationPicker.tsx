@@ -9,7 +9,7 @@ interface LocationPickerProps {
   /** Tells screen readers what the location is for. */
   label: string;
   assignedLocations: AssignedLocation[];
-  /** One that is no longer assigned counts as none. */
+  /** A location that is no longer assigned to the user counts as not chosen. */
   locationId: number | null;
   onChange: (locationId: number) => void;
   icon: ReactNode;

@@ -18,7 +18,7 @@ type Store = ReturnType<typeof makeScheduleStore>;
 const button = (name: string | RegExp) => screen.getAllByRole('button', { name }).at(-1)!;
 const press = (name: string | RegExp) => fireEvent.press(button(name));
 const drawerSave = () => screen.getAllByRole('button', { name: 'Save' })[0]!;
-/** A closing drawer is hidden before it is gone. */
+/** Also looks for hidden elements, because a closing drawer is hidden some time before it is removed. */
 const untilGone = (text: string) =>
   waitFor(() => expect(screen.queryByText(text, { includeHiddenElements: true })).not.toBeOnTheScreen());
 const day = (fromToday: number) => getToday().add(fromToday, 'day');
@@ -105,7 +105,7 @@ test('only a change can be saved, and only when every day is at one of the offic
   expect(button('Save')).toBeEnabled();
 });
 
-test('one time fills the other, the end must be later, and a cancelled choice is gone', async () => {
+test('choosing one time fills in the other, the end must be later, and "Cancel" drops the choice', async () => {
   const { save } = await open({});
   press('Hours on Monday: All day');
   press('All Day');
@@ -226,7 +226,7 @@ test('a save shows only its own outcome, whatever the one before it showed', asy
   expect(screen.queryByText('Thank you for the update!')).not.toBeOnTheScreen();
 });
 
-test('a save reloads the weekly calendar, and its toast goes with the screen', async () => {
+test('a save reloads the weekly calendar, and its toast disappears with the screen', async () => {
   const store = makeScheduleStore({ dash3ViewMenuBy: 'weekly_schedule', mySchedule: 9 });
   const before = serve({});
   await store.dispatch(

@@ -60,7 +60,7 @@ export function RangeForm({
         )}
         rowStyle={styles.fields}
       />
-      {/* Its room is kept, so that the pickers don't move under the finger. */}
+      {/* Takes its space even when empty, so that an error doesn't move the pickers under the finger. */}
       <View style={styles.errorRoom}>
         {error && (
           <Text accessibilityRole="alert" style={styles.error}>
@@ -80,7 +80,7 @@ export function RangeForm({
 }
 
 const styles = StyleSheet.create({
-  // Room for the wheels on a small iPhone.
+  // High enough for the picker's wheels on a small iPhone.
   drawer: { maxHeight: '88%' },
   fields: { columnGap: 12, flexDirection: 'row', paddingHorizontal: 16, paddingTop: 16 },
   field: { flex: 1, rowGap: 8 },

@@ -6,7 +6,7 @@ import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { formStyles } from '../formStyles';
 
-/** What a card leaves of the window's width. */
+/** The width of the content in a card. */
 export const useSettingsWidth = () => useWindowDimensions().width - 60;
 
 interface SettingsCardProps {

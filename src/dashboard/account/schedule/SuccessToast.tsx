@@ -15,7 +15,7 @@ interface SuccessToastContentProps {
   message: string;
   actionButtonText: string;
   onActionButtonClick: () => void;
-  /** Called when its time is over, and when it goes away with its screen. */
+  /** Called when the toast's time is over, or when the user leaves the screen. */
   onClose: () => void;
 }
 

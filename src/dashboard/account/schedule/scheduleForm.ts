@@ -8,10 +8,10 @@ import {
   type WorkDay,
 } from '@/dashboard/state/user/scheduleSettings';
 
-/** Lays some fields over the form. */
+/** Changes some fields of the form. */
 export type DispatchScheduleSettings = (update: Partial<ScheduleSettings>) => void;
 
-/** From the server's weekday to its place in the week: Monday 0 to Sunday 6. */
+/** Converts the backend's weekday to a position in the week, from Monday 0 to Sunday 6. */
 export const getWeekdayPosition = (dayOfWeek: number) =>
   MON_TO_SUN_WEEKDAY_CONVERSION_FROM_DJANGO[dayOfWeek] ?? 0;
 
@@ -25,7 +25,7 @@ export const getDefaultWorkDays = (locationId: number): WorkDay[] =>
   DEFAULT_WORK_DAYS.map((day) => ({ ...day, locationId }));
 
 /**
- * The stored schedule as the form holds it. The server may leave an empty list out, and a day's place: that day is at the
+ * Converts the stored schedule for the form. The backend may leave out an empty list, and the location of a day at the
  * primary location.
  */
 export const toForm = (stored: ScheduleSettings): ScheduleSettings => ({
@@ -36,7 +36,7 @@ export const toForm = (stored: ScheduleSettings): ScheduleSettings => ({
   ),
 });
 
-/** An edit by the user. The first primary location brings Monday to Friday along, unless there are days already. */
+/** Applies an edit. Choosing the first primary location also adds Monday to Friday, unless there are days already. */
 export function scheduleSettingsReducer(
   form: ScheduleSettings,
   update: Partial<ScheduleSettings>,
@@ -47,7 +47,7 @@ export function scheduleSettingsReducer(
     : edited;
 }
 
-/** Something has changed, and every location in the form is one of the user's. */
+/** Whether something has changed and every location in the form is still assigned to the user. */
 export function canSave(
   form: ScheduleSettings,
   baseline: ScheduleSettings,

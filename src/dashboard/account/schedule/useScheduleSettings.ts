@@ -17,16 +17,17 @@ import { canSave, type DispatchScheduleSettings, scheduleSettingsReducer, toForm
 
 const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getState: () => V3State) => {
   if (selectMyScheduleSettings(getState()).isSaving) return false;
-  // The toast of an earlier attempt would be taken for this one's outcome.
+  // The toast of an earlier save would look like the result of this one.
   dispatch(hideSuccessToast());
   const result = await dispatch(saveScheduleSettings({ payload }));
-  // Not after a failed save: without a network the calendar's error would block, and the restart cost the edits.
+  // Don't reload after a failed save: without a network the calendar would show a blocking error, and the restart that
+  // it offers would lose the edits.
   if (!saveScheduleSettings.fulfilled.match(result)) return false;
   dispatch(reloadCalendar());
   return true;
 };
 
-/** The stored schedule with the user's edits on it, which stay until they are saved, also when it loads again. */
+/** The stored schedule with the user's unsaved edits, which also survive a reload of the schedule. */
 function useForm(stored: ScheduleSettings) {
   const [edits, setEdits] = useState<Partial<ScheduleSettings>>({});
   const baseline = toForm(stored);
@@ -37,7 +38,7 @@ function useForm(stored: ScheduleSettings) {
       return { ...latest, ...update, ...(workDays !== form.workDays && { workDays }) };
     });
   const noteSaved = () => setEdits((latest) => (latest === edits ? {} : latest));
-  // The primary location may be chosen only now, for days without a place.
+  // `toForm` runs again because days without a location need the primary one, which the user may have just chosen.
   return { baseline, edit, form: toForm({ ...baseline, ...edits }), noteSaved };
 }
 

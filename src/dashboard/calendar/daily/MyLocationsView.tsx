@@ -5,10 +5,10 @@ import { GuestOrderingDisabled } from './GuestOrderingDisabled';
 import { LocationAccordion } from './LocationAccordion';
 import { MenuListWrapper } from './MenuListWrapper';
 
-/** With more locations than this, only the first is drawn before it is known to be near the screen. */
+/** If there are more locations than this, all but the first are drawn only when they come near the screen. */
 const FEW_LOCATIONS = 2;
 
-/** The day by location. */
+/** The day's meals, grouped by location. */
 export function MyLocationsView() {
   const {
     isGuestOrderingDisabledForSelectedLocation,

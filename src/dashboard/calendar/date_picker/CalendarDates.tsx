@@ -8,7 +8,7 @@ import { CIRCLE, DatesInCircle, HATCH } from './DatesInCircle';
 import { type DotList, getMealServiceDotList } from './monthRules';
 import type { DatePickerState } from './useDatePicker';
 
-/** Six weeks, whatever the month has: the arrows above must stay under the finger. */
+/** Always six weeks high, so that the arrows above stay in place when the month changes. */
 const GRID_HEIGHT = 6 * 50;
 
 /** After a failed load nothing is known of a day, so it can be chosen. */

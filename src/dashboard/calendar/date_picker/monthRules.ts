@@ -72,7 +72,7 @@ export function getMealServiceDotList({
   };
 }
 
-/** Whether no day with this number of `WEEKDAY_INDEX` is served in the grid of the anchor's month. */
+/** Whether a weekday, a number of `WEEKDAY_INDEX`, is without meals in all weeks of the anchor's month. */
 export function isWeekdayWithoutService(
   anchor: string,
   specificDay: number,

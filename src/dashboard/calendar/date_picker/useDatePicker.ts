@@ -19,7 +19,7 @@ import { WEEKDAY_INDEX } from '@/dashboard/state/constants/menuConstants';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { getDayForToday, getMonthGrid, isWeekdayWithoutService, type MonthServices } from './monthRules';
 
-/** The month on show and its meals. One date inside it decides both the grid and the request. */
+/** The month on show and its meals. `anchor` can be any date of that month. */
 function useDateSelectorPopoverState(date: string) {
   const dispatch = useV3Dispatch();
   const [anchor, setAnchor] = useState(date);
@@ -27,7 +27,7 @@ function useDateSelectorPopoverState(date: string) {
   const selectedLocations = useV3Selector(selectSelectedLocations);
   const { data: mealServiceData, error, isLoading } = useV3Selector(selectCalendarPicker);
   const { endDate, startDate } = getIsoMonthStartAndEnd(anchor);
-  // Before painting: the store still holds the month that was shown last.
+  // A layout effect, because the store still holds the month that was shown last, which must not flash up.
   useLayoutEffect(() => {
     void dispatch(fetchCalendarMealServiceData({ endDate, startDate, useUserSchedule: isMyScheduleView }));
   }, [dispatch, endDate, isMyScheduleView, startDate]);
@@ -47,7 +47,7 @@ function useDateSelectorPopoverState(date: string) {
   };
 }
 
-/** Asks the picker's month and the strip's weeks. */
+/** Looks for a weekend's meals in the picker's month and in the weeks that the calendar has loaded. */
 const selectDayForToday = (state: V3State): string =>
   getDayForToday(getToday(DATE_FORMATS.YYYYMMDD), selectIsMyScheduleView(state), [
     selectCalendarPicker(state).data,

@@ -13,7 +13,7 @@ import { type DayCardState, type DayServiceSummary, getDayCardState } from './we
 
 export const DAY_CARD_HEIGHT = 56;
 export const DAY_CARD_GAP = 5;
-/** That of the page's header and cards. */
+/** The same margin as that of the page's header and cards. */
 export const DAY_STRIP_MARGIN = 10;
 
 /** Narrow screens don't have room for a whole week, so the strip scrolls there. */
@@ -82,7 +82,7 @@ export const DayCard = memo(function DayCard({ date, isSelected, length, onClick
   );
 }, deep_equals);
 
-/** What the dot, the ground and the letters mean. Screen readers say it after the card's date. */
+/** What the dot, the background and the letters mean. Screen readers say it after the card's date. */
 function describeMarks(day: DayCardState, isCurrentDay: boolean): string {
   const { availableMealTypes, dayOffSchedule, hasNoService, orderedMealTypes } = day;
   const meals = availableMealTypes.map((mealType) =>
@@ -101,7 +101,7 @@ function describeMarks(day: DayCardState, isCurrentDay: boolean): string {
 type MealTypes = Pick<DayCardState, 'availableMealTypes' | 'orderedMealTypes'> & { label: string };
 
 function MealTypeOrderStatusView({ availableMealTypes, label, orderedMealTypes }: MealTypes) {
-  // Phones drop a view that only lays out its children, and its label with it, unless it isn't collapsable.
+  // Phones remove a view that only lays out its children, and its label with it. `collapsable` prevents that.
   return (
     <View
       collapsable={false}
@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
     borderColor: colors.text.label.l100,
     borderRadius: 3,
     borderWidth: 1,
-    // Four of them are too wide for a day of a whole week.
+    // Four letters don't fit on a card when the strip shows a whole week.
     flexShrink: 1,
     height: 11,
     justifyContent: 'center',

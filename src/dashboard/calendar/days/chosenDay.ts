@@ -10,13 +10,16 @@ import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calenda
 import { selectCalendarFilterDate } from '@/dashboard/data/calendar/calendarSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
-/** Shows the day, or its week, for good: the calendar no longer looks for the first office day. */
+/**
+ * Shows the day, or its week in the weekly view. After this, a load no longer moves the calendar to the first office
+ * day.
+ */
 export const showDay = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
   if (selectIsCalendarWeekly(getState())) return dispatch(handleWeeklyCalendarStates(date));
   dispatch(setCalendarFirstLoad(false));
-  // Until the day has loaded, a dialog that is still open could order a dish of the last one.
+  // Clear the old dishes: until the new day has loaded, a dialog that is still open could order one of them.
   if (date !== selectCalendarFilterDate(getState())) dispatch(resetMealServicesOnDateChange());
-  // An older day that is chosen again stays today, too.
+  // Also needed for the same date: this notes that the user has chosen it today, so `followToday` keeps it.
   dispatch(setCalendarFilters({ date }));
 };
 

@@ -52,7 +52,7 @@ function useShownWeek(date: string, viewBy: string | undefined) {
   if (shown.date !== date || shown.viewBy !== viewBy) setShown({ date, monday: getMonday(date), viewBy });
   const dispatch = useV3Dispatch();
   const move = (weeks: number) => () => {
-    // The week that is opened must not choose the day.
+    // Otherwise the load of the new week would move the calendar to its first office day.
     dispatch(setCalendarFirstLoad(false));
     setShown((week) => ({ ...week, monday: getWeekRange(week.monday, weeks).startDate }));
   };

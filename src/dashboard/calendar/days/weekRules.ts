@@ -62,7 +62,7 @@ export function summarizeDay(day: DayMealServices, view: StripView): DayServiceS
   };
 }
 
-/** On an office day the office's summary counts, on any other day that of the user's usual place. */
+/** On an office day the meals at the scheduled office count, on any other day those at the primary location. */
 function doesLocationOrScheduleHaveNoService(summary: DayServiceSummary): boolean {
   if ('selectedLocationMealTypes' in summary) return summary.selectedLocationMealTypes.length === 0;
   const { dayOnSchedule, primaryLocation, scheduledLocation, userMealTypes } = summary;

@@ -116,7 +116,7 @@ test.each<[what: string, date: string, meanwhile: (dispatch: V3Dispatch) => unkn
     TUESDAY,
     (dispatch) => dispatch(updateSubsidyRemainingAmount([{ ...makeService(), deliveryStatus: {} }])),
   ],
-])('a week that comes only when it is asked for again %s', async (_what, date, meanwhile) => {
+])('a week that loads only at the second attempt %s', async (_what, date, meanwhile) => {
   const { answers, calendar, start, store } = openStrip({ today: TUESDAY, week: refusal(503) });
   await start();
   act(() => void meanwhile(store.dispatch));
@@ -149,7 +149,7 @@ test('asks once for a week, and the arrows change only the week on show', async 
   await act(answersToArrive);
 });
 
-test('a week that was not answered says nothing about its days, and the next one opens none', async () => {
+test("a week that failed to load shows nothing about its days, and the next one doesn't change the selected day", async () => {
   const { answers, calendar, start } = openStrip({ today: TUESDAY, week: refusal(500) });
   const strip = await start();
   expect(strip.current.isLoading).toBe(false);

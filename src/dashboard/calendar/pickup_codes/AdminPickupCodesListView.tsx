@@ -9,7 +9,7 @@ import { PICKUP_CODE_CARD_HEIGHT, PickupCodeCard } from './PickupCodeCard';
 import { SearchSuggestions } from './SearchSuggestions';
 import type { PickupCodesList } from './useAdminPickupCodesState';
 
-/** The sheet's lower part: a line that sums it up, over the boxes or the people that match the search. */
+/** The sheet's lower part: a summary line, and below it the boxes or the people that match the search. */
 export function AdminPickupCodesListView(list: PickupCodesList) {
   const { hasFailed, isUserSelected, mealType, totalMeals, totalUsers } = list;
   return (

@@ -25,7 +25,8 @@ export function AdminPickupCodesModal() {
 
 function AdminPickupCodes({ isVisible }: { isVisible: boolean }) {
   const dispatch = useV3Dispatch();
-  // Read outside the drawer, which keeps its last content while it slides away: closing empties the store at once.
+  // Read here and not inside the drawer, which keeps its last content while it slides away: closing empties the store at
+  // once.
   const filters = useAdminPickupCodesFilterState();
   const list = useAdminPickupCodesFilters();
   const { onFilterChange, selectedUser } = filters;

@@ -16,7 +16,7 @@ interface FiltersBottomDrawerProps extends AdminPickupCodeFilterState {
   onClose: () => void;
 }
 
-/** Every choice holds at once, so "Cancel" and "Apply" both only close the drawer. */
+/** Each choice applies at once, so "Cancel" and "Apply" both only close the drawer. */
 export function FiltersBottomDrawer({ isVisible, onClose, ...filters }: FiltersBottomDrawerProps) {
   const { culinaryPartners, mealTypes, onFilterChange } = filters;
   return (

@@ -8,7 +8,7 @@ import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 
 interface PickupCodeCardProps {
-  /** Among one person's boxes the card tells when the box is served, not whose it is. */
+  /** In the list of one person's boxes, the card shows the time in place of the person's name. */
   isUserSelected: boolean;
   meal: PickupCodeRow;
 }
@@ -18,7 +18,6 @@ export const PICKUP_CODE_CARD_HEIGHT = 80;
 const getTime = ({ mealTime, timezone }: PickupCodeRow) =>
   formatDateWithTimezone({ date: mealTime, format: TIME_FORMATS.hhmmA, timezoneValue: timezone });
 
-/** One box. */
 export function PickupCodeCard({ isUserSelected, meal }: PickupCodeCardProps) {
   return (
     <View accessible style={styles.card} testID="pickup-code-card">
@@ -72,7 +71,7 @@ const styles = StyleSheet.create({
   rest: { flex: 1 },
   title: { ...textStyles.strong, lineHeight: 20 },
   detail: { ...textStyles.caption, color: colors.secondary.s600, lineHeight: 16 },
-  // Small, because half a card is all the room that a dish's name has.
+  // Small, because a dish's name gets only half of the card.
   dish: { ...textStyles.captionLabel, flex: 1 },
   pill: { backgroundColor: colors.secondary.s900, borderRadius: 10, paddingHorizontal: 6 },
   code: { ...textStyles.captionStrong, color: colors.secondary.s0, lineHeight: 20 },

@@ -12,7 +12,7 @@ export function handleMultipleSelection<Id>(selection: Selection<Id>, id: Id): I
   return selection.includes(id) ? selection.filter((other) => other !== id) : [...selection, id];
 }
 
-/** Only what is offered can restrict: a choice left over from another company has no box to untick. */
+/** Ignores ids that aren't among the options. They were ticked for another company, and can't be unticked here. */
 export function toFilter<Id>(selection: Selection<Id>, options: readonly { id: Id }[] = []) {
   const restricts = options.some(({ id }) => isTicked(selection, id));
   return (id: Id): boolean => !restricts || isTicked(selection, id);

@@ -44,7 +44,9 @@ export function findUsers(users: readonly BoxOwner[], searchText: string) {
   return text === '' ? [] : users.filter(({ searchString }) => searchString.toLowerCase().includes(text));
 }
 
-/** A chosen person shows one meal: the earliest, unless the search was for the code of a box at another. */
+/**
+ * The meal to show for a chosen person: the one with the box whose whole code was searched for, or else the earliest.
+ */
 export function findMealToShow({ meals }: AdminPickupCodeUser, searchText: string) {
   const isSought = ({ pickupCode }: PickupCodeRow) => pickupCode.toLowerCase() === normalize(searchText);
   const meal = meals.find(([, boxes]) => boxes.some(isSought)) ?? meals[0];

@@ -16,7 +16,7 @@ export const selectCompanyOptions = createSelector([selectUserCompanyInfoAssigne
   toCompanyOptions(locations.filter(({ isCompanyAdmin }) => isCompanyAdmin)),
 );
 
-/** The first until another one is chosen. */
+/** The first company, until the user chooses another. */
 export const selectCompany = (state: V3State) =>
   selectFilters(state).selectedCompany ?? selectCompanyOptions(state).at(0)?.value;
 

@@ -162,7 +162,7 @@ test('another company is not narrowed by choices that it does not offer, and clo
   expect(sent.map(({ request }) => request)).toEqual([3, 4, 3].map(codesOf));
 });
 
-test("a chosen person's boxes follow the list at the meal that was sought, and stay when they have left it", async () => {
+test('a reload updates the boxes on show for a chosen person, and keeps them if they are no longer listed', async () => {
   const breakfast = { meal_time: `${DATE}T13:00:00Z`, meal_type: 'Breakfast' };
   const others = [box(1, 'Ann'), box(8, 'Ann', breakfast)];
   const answers = [

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-/** The first pages of a list. Other items start again with one page. */
+/**
+ * Shows the first page of a list, and one more page whenever the user reaches its end. A new list starts with one page
+ * again.
+ */
 export function useInfinteScroll<Item>({ items, pageSize }: { items: readonly Item[]; pageSize: number }) {
   const [grown, setGrown] = useState({ count: pageSize, items });
   if (grown.items !== items) setGrown({ count: pageSize, items });

@@ -90,7 +90,7 @@ test('each opening starts at the company with the lowest id, at its first locati
   expect(menus()).toEqual(['Luau']);
 });
 
-test('a menu stands under its own local date, and opens with it', async () => {
+test('a menu is listed under its local date, and opens with that date', async () => {
   await openCalendar();
   press('View sample menus');
   expect(screen.getByRole('header', { name: 'Mon, 05/06' })).toBeOnTheScreen();

@@ -54,7 +54,7 @@ export function ItemAvailabilityPills({
 }
 
 const styles = StyleSheet.create({
-  // Places the counts below the head's texts.
+  // Aligns the counts with the texts above them.
   row: { alignItems: 'center', columnGap: 2, flexDirection: 'row', marginLeft: -3.5 },
   pill: { borderColor: colors.background.b0, borderWidth: 1.5 },
   chosen: { borderColor: colors.secondary.s900 },

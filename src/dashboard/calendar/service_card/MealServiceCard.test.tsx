@@ -16,7 +16,7 @@ import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { MealServiceCard } from './MealServiceCard';
 
-test('the chosen kind of dish outlives the time out of sight', () => {
+test('a card keeps its filter for sides while it is off the screen', () => {
   const items = [
     makeDish({ id: 1, name: 'Lentil Bowl', tags: [ENTREE_TAG_ID] }),
     makeDish({ id: 2, name: 'Flatbread', tags: [] }),
@@ -37,7 +37,7 @@ test('the chosen kind of dish outlives the time out of sight', () => {
   expect(screen.queryByText('Lentil Bowl')).toBeNull();
 });
 
-/** A card of boxes and a buffet, and the pills above it. */
+/** Opens a card with boxes and a buffet. `choose` sets the page's quick filter. */
 function openBothProducts({ items, orders }: { items: MealService['items']; orders?: UserOrder[] }) {
   const store = makePages({ orders, service: { ...makeService({ hasBothRFAndPT: true }), items } });
   render(
@@ -50,7 +50,7 @@ function openBothProducts({ items, orders }: { items: MealService['items']; orde
   return { choose, store };
 }
 
-test('the sides that are chosen on the buffet hide no boxes where there are none', () => {
+test("the filter for sides that was chosen on the buffet doesn't hide boxes, which have no sides", () => {
   const tags = [ENTREE_TAG_ID];
   openBothProducts({
     items: {
@@ -69,7 +69,7 @@ test('the sides that are chosen on the buffet hide no boxes where there are none
   expect(screen.queryByText('Pasta Tray')).toBeNull();
 });
 
-test("a partner's pill turns the card to the product that has its dishes, and “All” back", () => {
+test("a partner's quick filter switches the card to the product with its dishes, and “All” switches it back", () => {
   const items = {
     pantrio: [makeDish({ name: 'Lentil Bowl', targetCuisineTag: 40 })],
     refectra: [
@@ -101,7 +101,7 @@ test.each([
   ['nothing was ordered', 'Refectra'],
   ['an order is on its way', 'Pantrio'],
   ['an order was refused', 'Pantrio'],
-])("a partner's pill that is taken off when %s leaves the card on %s", async (event, shown) => {
+])("removing a partner's quick filter when %s leaves the card on %s", async (event, shown) => {
   const { answer, send } = heldAnswer();
   serve({ [POST_ORDER]: answer });
   const mill = { id: 5, name: 'Mill' };
@@ -141,7 +141,7 @@ test.each([
   ['a first order', 0, 1, 'Pantrio'],
   ['a second box', 1, 2, 'Pantrio'],
   ['no order', 1, 1, 'Refectra'],
-])('%s above the card (%i to %i) turns it from Refectra to %s', async (_, before, after, shown) => {
+])('%s on the meal details page (%i to %i) leaves the card on %s', async (_, before, after, shown) => {
   const { answer, send } = heldAnswer();
   serve({
     [DELETE_ORDER]: answer,
@@ -175,7 +175,7 @@ test.each([
   act(() => store.dispatch(createOrUpdateItemOrder(order)));
   await screen.findByLabelText(new RegExp(`^${shown} selected`));
   send(makeOrder(after));
-  // An order leaves once its quantity is painted.
+  // The request is sent only once the new quantity is painted.
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   await screen.findByLabelText(new RegExp(`^${shown} selected`));
 });

@@ -73,7 +73,7 @@ const DISH_SHAPES = {
   order: rectangle(148, 273, 88, 32, 16),
 };
 
-/** One drawing, because a view for each shape would take as long to render as a tenth of the dishes' card. */
+/** A single drawing, because a view for each shape takes much longer to render. */
 const MenuItemCardSkeleton = () => (
   <View style={styles.dish}>
     <Svg height={312} width={244}>

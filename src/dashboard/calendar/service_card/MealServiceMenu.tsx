@@ -62,7 +62,7 @@ export function MealServiceMenu({
         <MenuItemCardList
           activeProductType={activeProductType}
           filteredItems={itemlistFilteredItems}
-          // The other menu begins with its first dish, also when it is chosen out of sight.
+          // With a new key, the list starts at its first dish when the product type changes.
           key={activeProductType}
           ref={list}
         />

@@ -4,7 +4,7 @@ import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 
-/** Explains that sample menus can't be ordered. All of it is the link: its one word is too small for a finger. */
+/** Explains that sample menus can't be ordered. The whole text is the link, because one word is too small to tap. */
 export function SampleMenuMealServiceMessage({
   handleViewFullMenuClick,
 }: {

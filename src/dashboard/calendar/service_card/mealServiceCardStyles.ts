@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { RATINGS_FOOTER_HEIGHT } from '@/dashboard/menu/rating/RatingsFooterContent';
 import { colors, shadows } from '@/ui/theme/theme';
 
-/** The place of the ratings footer, which a meal has until its time has come. */
+/** The height of the ratings footer, which a meal has until it is served. */
 export const FOOTER_HEIGHT = RATINGS_FOOTER_HEIGHT + 12;
 
 /** The frame shared by a meal service's card and its placeholder, so that nothing jumps when the dishes arrive. */

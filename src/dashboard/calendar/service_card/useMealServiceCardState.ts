@@ -27,23 +27,27 @@ const chooseProductType = (mealService: MealService) => (_: V3Dispatch, getState
     userOrders: selectUserOrders(getState()),
   });
 
-/** On the card or on the meal details page above it. */
+/** Whether an order of this meal is being saved, from its card or from the meal details page. */
 const selectIsBeingOrdered = (state: V3State, { mealIds }: MealService): boolean =>
   [selectCalendar(state), selectMealDetails(state)].some(
     ({ orderingItem }) => orderingItem !== null && mealIds.includes(orderingItem.mealId),
   );
 
-/** Later orders and settings don't switch the product type, but an order shows the boxes: nothing else can be ordered. */
+/**
+ * The product type on show. Later settings and loads don't change it, but an order does: it shows the boxes, because
+ * only they can be ordered.
+ */
 function useProductType(mealService: MealService) {
   const dispatch = useV3Dispatch();
   const [chosen, setActiveProductType] = useState(() => dispatch(chooseProductType(mealService)));
   const isBeingOrdered = useV3Selector((state) => selectIsBeingOrdered(state, mealService));
   useEffect(() => {
-    // The dishes below the meal details page are rendered after the tap there has been answered.
+    // If the order comes from the meal details page, this card lies behind it. As a transition, its update doesn't delay
+    // that page.
     if (isBeingOrdered) startTransition(() => setActiveProductType(PRODUCT_TYPES.PANTRIO));
   }, [isBeingOrdered]);
   const quickFilter = useV3Selector((state) => selectCalendarFilter(state).quickFilter);
-  // A past day has no pills, and shows all dishes.
+  // A past day has no quick filters, so all its dishes are shown.
   const isPast = useV3Selector(selectIsCalendarDatePast);
   const matching = isPast
     ? null

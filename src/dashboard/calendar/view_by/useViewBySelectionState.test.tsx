@@ -6,7 +6,7 @@ import { DATE, startCalendar } from '@/dashboard/data/testing/calendar';
 import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import { useViewBySelectionState } from './useViewBySelectionState';
 
-test('a selection counts only when it is applied, and then follows the view wherever that is changed', async () => {
+test('a selection applies only once it is saved, and follows a change of the view made elsewhere', async () => {
   const { calendar, sent, store } = startCalendar({
     answers: { 'PATCH /api/v5/dashboard/me/': {} },
     profile: { dash3ViewMenuBy: 'daily_locations' },

@@ -13,7 +13,7 @@ export function useViewBySelectionState() {
   const dispatch = useV3Dispatch();
   const saved = useV3Selector(selectMenuAndCalendarViewType);
   const { calendarViewType, menusViewType } = saved;
-  // A selection is dropped when the view changes from which it was made.
+  // Drops the user's selection if the saved view changes meanwhile.
   const [choice, setChoice] = useState({ ...saved, from: saved });
   const choose = (change: Partial<typeof choice>) => setChoice({ ...choice, ...change });
   if (choice.from !== saved) choose({ ...saved, from: saved });

@@ -10,7 +10,7 @@ import { colors, textStyles } from '@/ui/theme/theme';
 import { DailyOrderModal } from './DailyOrderModal';
 import { selectDateWiseOrders } from './dayOrders';
 
-/** After a failure the orders are unknown, and "0 Orders" would invite a second one. */
+/** After a failure the orders are unknown, and "0 Orders" could lead somebody to order twice. */
 const selectIsShown = (state: V3State) =>
   selectWeeklyOrderTotal(state).error === null &&
   selectUserCompanyInfoAssignedLocations(state).some(({ isPantrioLocation }) => isPantrioLocation);
@@ -22,7 +22,7 @@ export function DayOrderPill({ day }: { day: string }) {
   const isLoading = useV3Selector((state) => selectWeeklyOrderTotal(state).isLoading);
   const summary = useV3Selector((state) => selectDateWiseOrders(state)[day]);
   const isListOpen = isOpen && summary !== undefined;
-  // Somebody may be reading the list while an outage repeats the load.
+  // Keep an open list while a failed load is repeated: the user may be reading it.
   if (!isShown && !isListOpen) return null;
   const count = summary?.ordersCount ?? 0;
   return (

@@ -47,7 +47,7 @@ const settle = async () => {
   await act(answersToArrive);
 };
 
-/** Every view is measured at the top of the window, and is a screen high. */
+/** Opens the weekly view. Every measured view is at the top of the window, and as high as the screen. */
 async function openWeek(given: Record<string, unknown> = {}, date?: string) {
   jest.useFakeTimers({ advanceTimers: true, now: new Date(`${DATE}T08:00:00-07:00`) });
   jest.mocked<View>(View.prototype).measureInWindow.mockImplementation((report) => report(0, 0, 375, 800));
@@ -89,7 +89,7 @@ const scrollTo = (y: number, height = 700) =>
 
 afterEach(() => jest.useRealTimers());
 
-test('what gets no answer of a week is asked for again, and its failure told once', async () => {
+test('the failed requests of a week are repeated, and one error reports them', async () => {
   const { answers, blockers } = await openWeek({ [COUNTS]: refusal(503), [NEXT_WEEK]: refusal(503) });
   answers[COUNTS] = [{ meal_service_count: 5, order_count: 0, start_date: '2024-05-13' }];
   await act(() => jest.advanceTimersByTimeAsync(20_000));
@@ -239,7 +239,7 @@ test('draws the cards that a quick filter moves into sight, although the page ke
   expect(screen.getByText('Bowls')).toBeOnTheScreen();
 });
 
-test("a partner's pill turns a card to the product that has its menu, and “All” back to the chosen one", async () => {
+test("a partner's quick filter switches a card to the product with its menu, and “All” switches it back", async () => {
   const buffet = wireMeal({
     id: 8,
     meal_name: 'Trays',
@@ -262,7 +262,7 @@ test("a partner's pill turns a card to the product that has its menu, and “All
   expect(screen.getByLabelText('Refectra selected, switch to Pantrio')).toBeOnTheScreen();
 });
 
-test('a card turns to the boxes when the buffet that was chosen on it is cancelled', async () => {
+test('a card switches to the boxes when the buffet that was chosen on it is cancelled', async () => {
   const buffet = wireMeal({ id: 8, meal_name: 'Trays', product_type: 'refectra' });
   const { answers } = await openWeek({ [WEEK]: lunch(wireMeal({ order_count: 1 }), buffet) });
   fireEvent.press(screen.getByLabelText('Pantrio selected, switch to Refectra'));
@@ -272,7 +272,7 @@ test('a card turns to the boxes when the buffet that was chosen on it is cancell
   expect(screen.getByText('Bowls')).toBeOnTheScreen();
 });
 
-test('the pinned header follows a total that arrives later, and goes when its day is folded', async () => {
+test('the pinned header shows a total that arrives later, and disappears when its day is folded', async () => {
   const { answer, send } = heldAnswer();
   await openWeek({ [TOTAL]: answer });
   fireEvent(screen.getByText('Meal Calendar'), 'layout', { nativeEvent: { layout: { height: 220 } } });

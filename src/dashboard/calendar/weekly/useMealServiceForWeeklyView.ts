@@ -62,10 +62,11 @@ export function useMealServiceForWeeklyView({ mealService }: { mealService: Week
   const quickFilter = useV3Selector((state) => selectCalendarFilter(state).quickFilter);
   const matching = getMatchingProductType(mealService.meals, quickFilter);
   const initial = getProductTypeInfoForMealService({ defaultProductView, mealService });
-  // The user's choice lasts until the card would open on another type, but for the time of a quick filter.
+  // The user's choice lasts until the default product changes. A quick filter hides meals, which can change the default
+  // too, but only for a while.
   const [choice, setChoice] = useState({ active: initial, initial });
   if (!quickFilter.type && choice.initial !== initial) setChoice({ active: initial, initial });
-  // The chosen product can be cancelled, and with it the switch.
+  // If the chosen product is cancelled, there is no switch to leave it, so the default one is shown.
   const activeProductType = matching ?? (mealService.hasBothRFAndPT ? choice.active : initial);
   return {
     activeProductType,
@@ -79,7 +80,7 @@ export function useMealServiceForWeeklyView({ mealService }: { mealService: Week
   };
 }
 
-/** A day off the schedule has no neighbours in it, so its details page pages by location. */
+/** Outside the schedule, the arrows of the meal details page lead to the location's meals, not the schedule's. */
 export function useViewFullMenuNavigation({
   isDayOutOfSchedule,
   mealService: { locationId, mealType, time, timezone },

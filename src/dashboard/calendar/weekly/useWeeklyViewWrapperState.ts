@@ -16,13 +16,13 @@ const getDefaultFolding = (list: string, days: WeeklyDayServices[]) => ({
 });
 
 /**
- * Which days are open. Every other list of days starts with all but those off the schedule. A list that was only loaded
- * again, which `list` tells, keeps what the user has folded.
+ * Which days are unfolded: at first all but those outside the schedule. The folding is kept until `list` changes, which
+ * names the listed days.
  */
 function useDayFolding(days: WeeklyDayServices[], list: string) {
   const [folding, setFolding] = useState(() => getDefaultFolding(list, days));
   if (folding.list !== list) setFolding(getDefaultFolding(list, days));
-  // Another partner's days can be as high together as the last one's, and stand elsewhere.
+  // Another quick filter can move the days without a change of the page's height, so nothing else reports this.
   const { reportMove } = use(PageScrollContext);
   useEffect(() => reportMove(), [days, folding, reportMove]);
   return {
@@ -49,7 +49,7 @@ export function useWeeklyViewWrapperState() {
     ...useDayFolding(days, JSON.stringify([isMyLocationsView && locationId, quickFilter, places])),
     days,
     isAdminOfPTLocation: useV3Selector(selectIsAdminOfPantrioLocation),
-    /** Also after a failure, behind the blocking error: only a loaded week is an empty one. */
+    /** Also true after a failed load, behind the blocking error: a week counts as empty only once it has loaded. */
     isAwaited: noData && (isLoading || !isLoaded),
     isIncomplete,
     isLoading,

@@ -51,7 +51,7 @@ export function mapMealServicesByDay({
   return sortPure([...days.values()], (one, other) => (one.day < other.day ? -1 : 1));
 }
 
-/** The same list until the week, the schedule or what the quick filter says changes. */
+/** Returns the same list until the week, the schedule or the quick filter changes. */
 export const selectWeekDays = createSelector(
   [
     selectIsMyScheduleView,

@@ -44,7 +44,10 @@ export const updateSubsidyRemainingAmount = createAction<MealService[]>(
   'calendarSlice/updateSubsidyRemainingAmount',
 );
 
-/** The order saved by this request has its new total. The page may already be saving another one. */
+/**
+ * Ends the order that this request has saved, once the new total has loaded. The page may already be saving another
+ * order.
+ */
 export const onItemOrderComplete = createAction<string>('calendarSlice/onItemOrderComplete');
 export const resetOrderToast = createAction('calendarSlice/resetOrderToast');
 

@@ -44,7 +44,7 @@ const dislike = updateItemFeedbackForCalendar(change);
 test.each([
   ['here', dislike],
   ['on the page above', updateItemFeedback(change)],
-])('a thumb given %s shows at once, on its menu only, and then as it was saved', async (_, rate) => {
+])('a thumb given %s shows at once, only on its menu, and then as it was saved', async (_, rate) => {
   const { answer, send } = heldAnswer();
   const page = await start({ [`PATCH ${FEEDBACK}/30`]: answer }, { item_favorite_id: 5 });
   const saving = page.store.dispatch(rate);
@@ -68,14 +68,14 @@ test.each<[string, (dispatch: V3Dispatch) => Promise<unknown>]>([
   ['a heart', (dispatch) => dispatch(setUserFavorite(dish))],
   ["a partner's heart", (dispatch) => dispatch(setUserVendorFavorite({ ...dish, vendorId: 4 }))],
   ['liking all', (dispatch) => dispatch(likeMultipleItemsOnCalendar({ mealIds: [7], payload: [] }))],
-])('the state after %s that was refused is the state without it', async (_, change) => {
+])('after %s is refused, the state is as before', async (_, change) => {
   const page = await start({ [`DELETE ${FEEDBACK}/30`]: refusal(500) });
   const before = page.calendar();
   await change(page.store.dispatch);
   expect({ ...page.calendar(), confirmedItemFeedback: {} }).toEqual(before);
 });
 
-test('of two changes the newer one shows; when it is refused, the one that was saved', async () => {
+test('of two changes the newer one shows; if it is refused, the saved one comes back', async () => {
   const first = heldAnswer();
   const second = heldAnswer();
   const answers = [first.answer, second.answer];
@@ -94,7 +94,7 @@ test('of two changes the newer one shows; when it is refused, the one that was s
   expect(page.calendar().itemsCurrentlyRated).toEqual({});
 });
 
-test('the busy mark goes although the dish has gone with its day', async () => {
+test('the mark of a running save is removed even if the dish is no longer loaded', async () => {
   const { answer, send } = heldAnswer();
   const page = await start({ [`PATCH ${FEEDBACK}/30`]: answer });
   const saving = page.store.dispatch(dislike);
@@ -105,7 +105,7 @@ test('the busy mark goes although the dish has gone with its day', async () => {
   expect(page.calendar().itemsCurrentlyRated).toEqual({});
 });
 
-test('a thumb is on the calendar that was reset and loaded anew before its answer', async () => {
+test('a thumb that is saved after the calendar was reset and loaded again shows there', async () => {
   const { answer, send } = heldAnswer();
   const page = await start({ [`PATCH ${FEEDBACK}/30`]: answer });
   const saving = page.store.dispatch(dislike);
@@ -121,7 +121,7 @@ describe('a refresh of the menus', () => {
   const items = [wireDish({ user_item_feedback: saved })];
   const freshMenus = [wireLocationEntry(wireService({ meals: [wireMeal({ items })] }))];
 
-  test('that was asked for before a thumb was saved does not take it away', async () => {
+  test('that was requested before a thumb was saved does not remove the thumb', async () => {
     const page = await start({ [`PATCH ${FEEDBACK}/30`]: saved });
     const { answer, send } = heldAnswer();
     const menus = page.answers[GET_MENUS];
@@ -171,7 +171,7 @@ test("a partner's heart changes on every menu of the partner, with the id that r
   expect(page.shown(8)).toMatchObject({ vendor: { isFavorite: false }, vendorFavoriteId: null });
 });
 
-test('a heart that the server no longer knows can be taken back', async () => {
+test('a heart that the backend has already deleted can be removed', async () => {
   const page = await start({ [`DELETE ${FAVORITES}/5`]: refusal(500) }, { item_favorite_id: 5 });
   const removal = setUserFavorite({ ...dish, itemFavoriteId: 5 });
   await page.store.dispatch(removal);
@@ -181,7 +181,7 @@ test('a heart that the server no longer knows can be taken back', async () => {
   expect(page.shown()).toMatchObject({ isFavorite: false, itemFavoriteId: null });
 });
 
-test("a dish's heart is followed by the feedback that the server keeps with it", async () => {
+test("after a heart is added, the dish's feedback is loaded again", async () => {
   const url = `${FEEDBACK}?meal=7&menu_item=812`;
   const page = await start({
     [`POST ${FAVORITES}`]: { id: 5 },
@@ -200,7 +200,7 @@ test.each([
   ['a removed heart, and then refused,', { isSaved: false, itemFavoriteId: null }],
   ['a new heart', { itemFavoriteId: 5 }],
   ["a new heart whose feedback can't be read", { isRead: false, itemFavoriteId: 5 }],
-])('a thumb that is overtaken by %s ends as the server has it', async (_, given) => {
+])('a thumb whose save is still running during %s ends as the backend has it', async (_, given) => {
   const { isRead, isSaved, itemFavoriteId } = { isRead: true, isSaved: true, ...given };
   const { answer, send } = heldAnswer();
   let stored: object = liked;

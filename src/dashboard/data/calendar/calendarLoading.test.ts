@@ -60,7 +60,7 @@ describe('a refresh', () => {
     await refresh;
   });
 
-  test('with orders takes those of the server, but keeps a change that waits to be sent', async () => {
+  test('with orders takes those of the backend, but keeps a change that waits to be sent', async () => {
     const page = startCalendar({ answers: { [GET_ORDERS]: [makeOrder(1)] } });
     await page.load();
     const fromElsewhere = makeOrder(3, { id: 91, item: 813 });
@@ -205,7 +205,7 @@ test.each([
   expect(selectAppErrors(page.store.getState())).toMatchObject(errors);
 });
 
-test('a day that failed is told once, however often it is asked for again, and so is the next one', async () => {
+test('the failure of a day is reported once, even if it is loaded again, and that of the next day too', async () => {
   const page = startCalendar({ answers: { [GET_MENUS]: refusal(503) } });
   const countErrors = () => selectAppErrors(page.store.getState()).length;
   await page.load();
@@ -220,7 +220,7 @@ test('a day that failed is told once, however often it is asked for again, and s
   expect(page.calendar()).toMatchObject({ loadedDate: DATE, mealsServices: [{}] });
 });
 
-test('leaving the calendar outdates its load; the next visit starts today, at the chosen location', async () => {
+test('after the calendar is left, a running load is ignored, and the next visit starts today at the same location', async () => {
   const page = startCalendar();
   page.store.dispatch(setCalendarFilter(['selectedLocation', 12]));
   const load = page.load();
@@ -305,7 +305,7 @@ describe('the days of a week', () => {
     `GET /api/v5/dashboard/location_user_meal_services/?start_date=${startDate}&end_date=${endDate}` +
     `${locationId ? `&location_id=${locationId}` : ''}&use_user_schedule=${useUserSchedule}`;
 
-  test('that the answer leaves out are known to be empty; other weeks stay, also when they come late', async () => {
+  test('are empty if the answer lacks them; other weeks stay, even if this answer comes late', async () => {
     const { answer, send } = heldAnswer();
     const day = { 12: ['Lunch'] };
     const page = startCalendar({
@@ -323,7 +323,7 @@ describe('the days of a week', () => {
     });
   });
 
-  test('by location are dropped once the schedule is asked for, and replaced by its days', async () => {
+  test('by location are replaced by those of the schedule', async () => {
     const schedule = week('2024-05-06', '2024-05-06', true);
     const { answer, send } = heldAnswer();
     const scheduled = { '2024-05-06': { day_on_schedule: true } };
@@ -338,7 +338,7 @@ describe('the days of a week', () => {
     expect(page.calendar().locationUserMealServices).toEqual(scheduled);
   });
 
-  test('keep the mark of an order that was saved before their slow answer came', async () => {
+  test('keep the mark of an order that was saved while they were loading', async () => {
     const { answer, send } = heldAnswer();
     const ordered = { [DATE]: { user: [{ meal_type: 'Lunch' }] } };
     const held: unknown[] = [answer];
@@ -356,7 +356,7 @@ describe('the days of a week', () => {
     expect(page.calendar().locationUserMealServices).toMatchObject(ordered);
   });
 
-  test('are asked for again only when they were asked for before', async () => {
+  test('are loaded again only if they have been loaded before', async () => {
     const page = startCalendar({ answers: { [request(first)]: {} } });
     await page.store.dispatch(fetchLocationUserMealServices({ refetch: true }));
     expect(page.sent).toEqual([]);

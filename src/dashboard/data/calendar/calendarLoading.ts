@@ -82,10 +82,10 @@ interface DayLoad {
   date: string;
   /** Absent in the schedule's view. */
   locationIds?: number[];
-  /** Reloads only the menus, and tells no failure. A day that isn't loaded yet is loaded completely. */
+  /** Reloads only the menus, and reports no failure. A day that hasn't been loaded yet is loaded completely. */
   refresh?: boolean;
   useUserSchedule?: boolean;
-  /** A refresh that nobody asked for: it also reloads orders and total. */
+  /** For a refresh that the user hasn't asked for: also reloads the orders and their total. */
   withOrders?: boolean;
 }
 
@@ -155,7 +155,10 @@ const isRepeated = (query: DaySummaryQuery | { refetch: true }): query is { refe
 
 const hasSpan = (query: Partial<DaySummaryQuery>): query is DaySummaryQuery => query.startDate !== undefined;
 
-/** The first day on which the user eats at the office, or else at another place. */
+/**
+ * The first day with a meal at the scheduled office. If there is none, the first with a meal at the primary location or
+ * with an order.
+ */
 export function findFirstOfficeDay(
   days: LocationUserMealServices,
   range: Pick<DaySummaryQuery, 'endDate' | 'startDate'>,
@@ -167,10 +170,7 @@ export function findFirstOfficeDay(
   );
 }
 
-/**
- * Older answers are outdated after the strip's locations have changed, or after a switch between schedule and
- * locations.
- */
+/** Whether two queries are for the same locations in the same view. If not, the answer to the older one is outdated. */
 const isSameView = (first: Partial<DaySummaryQuery>, second: Partial<DaySummaryQuery>) =>
   hasSpan(first) &&
   hasSpan(second) &&
@@ -192,7 +192,8 @@ export const fetchLocationUserMealServices = createV3Thunk<
     );
 
     const { isFirstLoad, locationUserMealServices, mealsServices } = selectCalendar(getState());
-    // A first load that had to be repeated still chooses the day, unless somebody may be ordering by now.
+    // A repeated first load may still choose the day, but not once there are meals on the screen: the user may be
+    // ordering.
     const isFirstAnswer = !(query.startDate in locationUserMealServices) && mealsServices.length === 0;
     const mayChooseDay =
       (!isRepeated(argument) || isFirstAnswer) &&
@@ -234,7 +235,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarSliceSt
     .addCase(loadCalendar.pending, (state, { meta: { arg, requestId } }) => {
       state.loadIds.day = requestId;
       state.isRefreshing = arg.refresh === true && state.loadedDate === arg.date;
-      // After a failure, which has been told, the day is asked for again behind the notice.
+      // A refresh shows no placeholders. After a failed load, it runs behind the error message.
       if (!arg.refresh) state.isLoading = true;
       if (!state.isRefreshing) state.loadedDate = null;
       state.loadingLocationsMealServices = Object.fromEntries(
@@ -247,7 +248,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarSliceSt
       state.loadingLocationsMealServices = {};
       state.mealsServices = payload.mealsServices;
       state.unreadableAt = payload.unreadableAt;
-      // The reloaded dishes contain the server's values.
+      // The reloaded dishes contain the backend's values.
       state.confirmedItemFeedback = {};
       if (!state.isRefreshing || arg.withOrders) {
         state.orderTotal = payload.orderTotal;
@@ -274,7 +275,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarSliceSt
 
     .addCase(fetchRatingsForCalendarPage.pending, (state, { meta }) => {
       state.loadIds.ratings = meta.requestId;
-      // The known ones stay in sight while the day loads again.
+      // During a refresh, the known ratings stay in sight.
       if (!state.isRefreshing) state.mealRatings.isLoading = true;
     })
     .addCase(fetchRatingsForCalendarPage.fulfilled, (state, { meta, payload }) => {

@@ -42,7 +42,7 @@ async function startWithChange(line: UserOrder, answers: Record<string, unknown>
 
 const quantities = (lines: UserOrder[]) => lines.map(({ id, quantity }) => [id, quantity]);
 
-test('a first order is saved, counted from nothing and told by the toast', async () => {
+test('a first order is saved and shown in the toast', async () => {
   const page = await startWithChange(newLine(2), { [POST_ORDER]: makeOrder(2) });
   await page.order();
   const saved = { ...makeOrder(2), oldQuantity: 0, originalQuantity: 0 };
@@ -60,7 +60,7 @@ test('a first order is saved, counted from nothing and told by the toast', async
   });
 });
 
-test('every later change counts from the quantity with which the menus were loaded', async () => {
+test('later changes are counted from the quantity at the time when the menus were loaded', async () => {
   const loaded = { [GET_ORDERS]: [makeOrder(1)] };
   const page = await startWithChange(makeOrder(2), { ...loaded, [PATCH_ORDER]: makeOrder(2) });
   await page.order();
@@ -83,7 +83,7 @@ test('a deleted line goes from both lists; a change of names shows no toast', as
   expect(named.calendar()).toMatchObject({ orderToast: {}, userOrders: [{ names: ['Bo'] }] });
 });
 
-test('a request without an id changes the line that the dish has got meanwhile', async () => {
+test('a change without an id updates the line that the dish has by now', async () => {
   const page = await startWithChange(newLine(2), {
     [GET_ORDERS]: [makeOrder(1)],
     [PATCH_ORDER]: makeOrder(2),
@@ -93,7 +93,7 @@ test('a request without an id changes the line that the dish has got meanwhile',
   expect(page.sent.some(({ request }) => request === POST_ORDER)).toBe(false);
 });
 
-test("another dish's unsaved change does not enter the lines that a refusal goes back to", async () => {
+test("saving one dish doesn't count another dish's unsaved change as saved", async () => {
   const page = await startWithChange(newLine(1), { [POST_ORDER]: makeOrder(1) });
   const unsaved = makeOrder(3, { id: undefined, item: 900 });
   const { userOrders } = page.calendar();
@@ -138,7 +138,7 @@ test('a dish ordered on the full menu goes first in the calendar, unless its fir
   expect(shownNames()).toEqual(['Curry', 'Apple', 'Bagel']);
 });
 
-test('an order whose day was left meanwhile stays out of the new day', async () => {
+test('an order that is saved after a change of day does not appear on the new day', async () => {
   const { answer, send } = heldAnswer();
   const page = await startWithChange(newLine(1), { [POST_ORDER]: answer });
   const saving = page.order();
@@ -149,7 +149,7 @@ test('an order whose day was left meanwhile stays out of the new day', async () 
   expect(page.calendar()).toMatchObject({ originalUserOrders: [], userOrders: [] });
 });
 
-test('an order that the last-minute stock of its reloaded day counts already is not taken off again', async () => {
+test('an order that a reloaded last-minute stock already includes is not subtracted again', async () => {
   const { answer, send } = heldAnswer();
   const page = await startWithChange(newLine(1), { [POST_ORDER]: answer });
   const saving = page.order();
@@ -161,7 +161,7 @@ test('an order that the last-minute stock of its reloaded day counts already is 
   expect(getLastMinuteQuantityLeft({ itemOrder, lastMinuteQuantityAvailable: 2 })).toBe(2);
 });
 
-test('the ordered mark stands once, on the local day of the order', async () => {
+test('the ordered mark appears once, on the local day of the order', async () => {
   const dinner = wireService({ meal_type: 'Dinner', time: '2024-05-08T05:00:00Z' });
   const page = await startWithChange(newLine(1), {
     [GET_MENUS]: [wireLocationEntry(dinner)],
@@ -176,7 +176,7 @@ test('the ordered mark stands once, on the local day of the order', async () => 
   expect(page.calendar().locationUserMealServices['2024-05-07']!.user).toEqual([{ meal_type: 'Dinner' }]);
 });
 
-test('a cancelled meal loses its mark with its last dish, also from the menu of another day', async () => {
+test("a meal loses its ordered mark when its last dish is cancelled, even from another day's menu", async () => {
   const lines = [makeOrder(1), makeOrder(1, { id: 91, meal: 8 })];
   const { details, store } = await startMealDetails({
     [DELETE_ORDER]: {},
@@ -202,7 +202,7 @@ test.each([
   ['an unreadable refusal', new Response('<h1>Oops</h1>', { status: 400 }), 'Failed to save order.'],
   ['a refusal with a reason', refusal(400, { message: 'No card' }), 'No card'],
   ['a dish that is gone', refusal(409, { code: 'sold_out' }), expect.stringContaining('beat you to it')],
-])('%s leaves the saved state alone and becomes a blocking error', async (_, answer, message) => {
+])('%s leaves the saved orders alone and shows a blocking error', async (_, answer, message) => {
   const page = await startWithChange(newLine(1), { [POST_ORDER]: answer });
   const before = page.calendar();
   await page.order();
@@ -230,7 +230,7 @@ test.each([
   expect(selectAppErrors(page.store.getState())).toEqual([]);
 });
 
-test('a cancellation that comes too late says why', async () => {
+test('a cancellation that comes too late shows the reason', async () => {
   const answers = {
     [GET_ORDERS]: [makeOrder(1)],
     [DELETE_ORDER]: refusal(400, { message: 'Lunch is closed' }),
@@ -241,7 +241,7 @@ test('a cancellation that comes too late says why', async () => {
   expect(selectAppErrors(page.store.getState())).toMatchObject([{ message: 'Lunch is closed' }]);
 });
 
-test('a broken rule opens its own warning and no error', async () => {
+test('a violated ordering rule opens its own warning and shows no error', async () => {
   const meta = { limit: 4, limit_type: 'entree', meal_type: 'Lunch', meals: [{ vendor: 'Green Fork' }] };
   const code = 'user_meal_service_order_limit_exceeded';
   const page = await startWithChange(newLine(1), { [POST_ORDER]: refusal(409, { code, meta }) });
@@ -284,7 +284,7 @@ describe('the order total after a save', () => {
     expect(page.calendar()).toMatchObject({ isOrderTotalLoading: false, mealsServices, orderTotal });
   });
 
-  test('may fail: the order stands, the old total no longer counts, and the next order can be placed', async () => {
+  test('may fail: the order stays, the old total counts as outdated, and the next order can be placed', async () => {
     const page = await startWithChange(newLine(1), { [POST_ORDER]: makeOrder(1) });
     const { meta } = await page.order();
     page.answers[GET_TOTAL] = refusal(500);

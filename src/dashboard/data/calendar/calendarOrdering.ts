@@ -38,11 +38,12 @@ export const loadOrderTotalBreakdown = createV3Thunk(
     const date = selectCalendarFilterDate(getState());
     const ask = () => getOrderTotalBreakdown({ cookies: selectCookies(getState()), date });
     try {
-      // Once more after a failure, or the other dishes could be ordered at their old prices.
+      // Try once more, because an old total leaves old prices on the other dishes.
       const orderTotal = await ask().catch(ask);
       return { assignedLocations: selectUserCompanyInfoAssignedLocations(getState()), date, orderTotal };
     } catch (error) {
-      // The order itself was saved, so the user can go on. After a tap on the totals their summary tells of the failure.
+      // Not a blocking error, because the order itself was saved. Without an order, a tap on the totals has started this
+      // load, and their summary shows the failure.
       if (selectCalendar(getState()).isPlacingOrderLoading !== null) void dispatch(addAppError({ error }));
       throw error;
     }
@@ -50,8 +51,8 @@ export const loadOrderTotalBreakdown = createV3Thunk(
 );
 
 /**
- * Marks the meal type as ordered in the week's strip, or no longer, on the local day of the meal service. It can be
- * ordered at one service a day.
+ * Sets or removes the strip's mark that a meal type is ordered, on the local day of the meal service. Each meal type can
+ * be ordered at only one service a day.
  */
 function markOrder(
   state: CalendarSliceState,
@@ -67,7 +68,10 @@ function markOrder(
     : orders.filter(({ meal_type }) => meal_type !== mealType);
 }
 
-/** More places than a menu has. */
+/**
+ * Subtracted from a dish's place to move the dish before all others, and added to move it back. No menu has this many
+ * dishes.
+ */
 const AHEAD = 10_000;
 const goFirst = (place: number) => (place < 0 ? place : place - AHEAD);
 const goBack = (place: number) => (place < 0 ? place + AHEAD : place);
@@ -83,13 +87,13 @@ function moveDish(
 
 export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
   builder
-    // The calendar keeps its cards while the page above it is open. An ordered dish goes first there before the user comes
-    // back and taps.
+    // While the meal details page is open, the calendar keeps its cards behind it. Move an ordered dish to the front
+    // there now, not under the finger of a user who has come back.
     .addCase(details.placeOrder.pending, (state, { meta: { arg } }) => {
       if (arg.itemOrder.quantity > 0) moveDish(state, arg.itemOrder, goFirst);
     })
     .addCase(details.placeOrder.rejected, (state, { meta: { arg } }) => {
-      // A refused further box leaves the dish ordered.
+      // If only further boxes were refused, the dish is still ordered and stays in front.
       const isOrdered = state.originalUserOrders.some((line) => isSameDish(line, arg.itemOrder));
       if (!isOrdered) moveDish(state, arg.itemOrder, goBack);
     })

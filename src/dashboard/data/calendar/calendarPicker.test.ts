@@ -21,7 +21,7 @@ test.each([
   expect(sent.map((one) => one.request)).toEqual([request('2024-05', locations)]);
 });
 
-test('a month that the picker has left changes nothing, whether it comes or fails', async () => {
+test('an answer or failure for a month that the picker has left changes nothing', async () => {
   const [late, failed] = [heldAnswer(), heldAnswer()];
   const june = { '2024-06-03': { 12: ['Lunch'] } };
   const { store } = startCalendar({

@@ -10,7 +10,7 @@ import { selectSelectedLocations } from './calendarSelectors';
 export interface CalendarPickerState {
   data: LocationUserMealServices;
   isLoading: boolean;
-  /** The last load failed, so missing records have no meaning. */
+  /** The last load failed, so a missing record doesn't mean a day without meals. */
   error: string | null;
   /** The latest load. Older answers are ignored: the picker may show another month by now. */
   loadId: string | null;

@@ -57,7 +57,7 @@ export interface CalendarSliceState
   isLoading: boolean;
   isLoadingItem: boolean;
   isLoadingLocationUserMealServices: boolean;
-  /** Null until the map of days has loaded. */
+  /** Null until `locationUserMealServices` has loaded. */
   isLocationUserMealServicesUsingUserSchedule: boolean | null;
   isRefreshing: boolean;
   /** The day whose menus, orders and total the store holds. */
@@ -113,7 +113,7 @@ const createInitialState = (today: string): CalendarSliceState => ({
   unreadableAt: [],
 });
 
-/** A pill is chosen for one day. Another location keeps it, unless the row of pills there lacks it. */
+/** A quick filter is meant for one day, so another day resets it. Another location keeps it. */
 function setFilters(state: CalendarSliceState, filters: Partial<CalendarFilters>): void {
   const isOtherDay = (filters.date ?? state.filters.date) !== state.filters.date;
   state.filters = { ...state.filters, ...(isOtherDay ? { quickFilter: noQuickFilter } : {}), ...filters };
@@ -149,7 +149,7 @@ export const calendarReducer = createReducer(
           ...(doNotClearDate && { isFirstLoad: false }),
           filters: { ...initial.filters, date, selectedLocation: filters.selectedLocation },
           isLoading: true,
-          // Thumbs that are being saved belong on the dishes that load next.
+          // Thumbs that are still being saved also belong to the dishes that load next.
           itemsCurrentlyRated,
           // An order on its way keeps the buttons disabled, or the next tap would order the dish a second time.
           isPlacingOrderLoading,

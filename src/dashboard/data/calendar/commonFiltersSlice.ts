@@ -14,7 +14,7 @@ export interface CommonFilters {
   isFilterOpen: boolean;
 }
 
-/** Those that hide dishes. */
+/** The filters that hide dishes. */
 export type DishFilters = Omit<CommonFilters, 'isFilterOpen'>;
 
 export const commonFilterInitialState: CommonFilters = {

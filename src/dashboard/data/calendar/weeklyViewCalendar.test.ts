@@ -56,7 +56,7 @@ function start(answers: Record<string, unknown> = {}) {
   };
 }
 
-test('the strip moves by three weeks and follows a day only when it would leave it', () => {
+test('the strip moves by three weeks, and otherwise only when the selected day lies outside of it', () => {
   const { state, store, weeks } = start();
   expect(weeks()).toEqual(['2024-05-06', '2024-05-13', '2024-05-20']);
   store.dispatch(setWeeksInViewForSelectedDay('2024-05-26'));
@@ -69,7 +69,7 @@ test('the strip moves by three weeks and follows a day only when it would leave 
   expect([weeks()[0], state().filters.weekStartDay]).toEqual(['2024-05-06', '2024-05-06']);
 });
 
-test('of quick changes only the last week is stored, and it loads until then', async () => {
+test('after quick changes of the week only the last one is stored, and the spinner stays until then', async () => {
   const { answer: held, send } = heldAnswer();
   const page = start({ [getMenus(week)]: held, [getMenus(nextWeek)]: answer(meal(8)) });
   const older = page.store.dispatch(loadWeeklyCalendar(week));
@@ -98,7 +98,7 @@ test('a failed load says so and keeps the week that was there', async () => {
   });
 });
 
-test('a week whose load is taken over in the background tells once that it failed', async () => {
+test('when a background load replaces a load that the user waits for, its failure is reported once', async () => {
   const page = start({ [getMenus(week)]: answer(meal(7)) });
   await page.store.dispatch(loadWeeklyCalendar(week));
   page.answers[getMenus(week)] = heldAnswer().answer;
@@ -138,7 +138,7 @@ test('the counts of the weeks are asked for only in the weekly view', async () =
   expect(page.sent).toEqual([]);
 });
 
-test("a partner's heart changes on all of the partner's days, also when it is gone on the server", async () => {
+test("a partner's heart changes on all of the partner's days, even if the backend has already deleted it", async () => {
   const page = start({
     [getMenus(week)]: answer(meal(7), meal(8), meal(9, 5)),
     [`POST ${DASHBOARD}/user_favorites`]: { id: 66 },
@@ -160,12 +160,12 @@ test("a partner's heart changes on all of the partner's days, also when it is go
   expect(hearts()).toEqual([null, null, undefined]);
   expect(page.state().loadingWeeklyVendorFavorites).toEqual({});
 
-  // From the menu that was opened above the week.
+  // As if tapped on the meal details page, which was opened from the week.
   await page.store.dispatch(setUserVendorFavorite({ vendorId: 4 }));
   expect(hearts()).toEqual([66, 66, undefined]);
 });
 
-test('an order in the menu above the week counts there at once, and its cancellation too', async () => {
+test("an order on the meal details page changes the week's number of orders at once, and so does its cancellation", async () => {
   const page = start({ [getMenus(week)]: answer(meal(7), { ...meal(8), order_count: 1 }) });
   await page.store.dispatch(loadWeeklyCalendar(week));
   const save = (oldQuantity: number, quantity: number) => {

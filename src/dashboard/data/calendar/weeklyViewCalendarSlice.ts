@@ -41,7 +41,10 @@ export interface WeeklyLoadArgs extends WeekRange {
 }
 
 interface Refresh {
-  /** Nobody asked for this load: the week on the screen stays as it is until the answer comes, and when it fails. */
+  /**
+   * For a load that the user hasn't asked for: the week on the screen stays as it is until the answer comes, and also if
+   * the load fails.
+   */
   isInBackground?: boolean;
 }
 
@@ -75,7 +78,7 @@ export interface WeeklyViewCalendarState {
   weeklyUserMealServicesInfo: Loadable<Record<string, WeeklyUserMealServicesInfo[]>>;
 }
 
-/** The strip moves only when the day lies outside of it. */
+/** Keeps the three weeks in view if the day is in one of them. */
 function getWeeksInView(day: DateInput, weeksInView: WeekRange[]): WeekRange[] {
   const week = getWeekRange(day);
   return weeksInView.some(({ startDate }) => startDate === week.startDate)
@@ -110,7 +113,7 @@ export const loadWeeklyCalendar = createAbortableThunk<
   Refresh & WeeklyLoadArgs
 >('weeklyViewCalendar/loadCalendarWeekly', async (week, { dispatch, getState, signal }) => {
   try {
-    // An order or a heart may still be on its way, and nothing would load the week again after it.
+    // Wait for orders and hearts that are being saved, because nothing reloads the week after them.
     return await askAfterSaves(() =>
       getWeeklyMealServices({
         ...week,
@@ -120,7 +123,7 @@ export const loadWeeklyCalendar = createAbortableThunk<
       }),
     );
   } catch (error) {
-    // Not loading: nobody has asked for this load, or the calendar has left the weekly view meanwhile.
+    // Without a spinner there is nothing to report: the user hasn't asked for this load, or has left the weekly view.
     if (!signal.aborted && selectWeeklyMealServices(getState()).isLoading)
       void dispatch(addAppError({ error, isBlocker: true, showDefaultMessage: true }));
     throw error;
@@ -248,10 +251,11 @@ const weeklyViewCalendarSlice = createSlice({
       )
 
       .addCase(loadWeeklyOrderTotal.pending, (state, { meta }) => {
-        // Somebody may be reading the same week's orders.
+        // Keep the orders of the same week: the user may be reading them.
         const isSameWeek = state.currentArgs.weeklyOrderTotal.date === meta.arg.date;
         if (!isSameWeek) Object.assign(state.orderTotal, { data: {}, error: null });
-        // Also in the background: after an order on another page the old number would invite a second one.
+        // Shows the spinner even in the background. After an order on another page the number is too low, and could lead
+        // the user to order twice.
         startLoad(state.orderTotal);
         state.currentArgs.weeklyOrderTotal = meta.arg;
       })
@@ -260,7 +264,7 @@ const weeklyViewCalendarSlice = createSlice({
       })
       .addCase(loadWeeklyOrderTotal.rejected, (state, action) => failLoad(state.orderTotal, action))
 
-      // The week keeps its cards while the meal details page is open above it.
+      // The week stays loaded while the meal details page is open above it, so its number of orders is updated here.
       .addCase(
         placeOrder.fulfilled,
         ({ weeklyMealServices }, { payload: { meal, oldQuantity, quantity } }) => {

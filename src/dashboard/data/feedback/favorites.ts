@@ -13,9 +13,8 @@ import { deleteUserFavorite, postUserFavorite } from '../meals/mealServicesApi';
 import { isFulfilled, isPending, isRejected, type OperationResult } from '../operationResults';
 
 /**
- * The hearts of dishes and of culinary partners. A change shows at once and is undone when the server refuses it. The
- * same heart can appear in several places, and each needs the favourite's id: without it, a second favourite would be
- * created.
+ * Hearts change at once, and change back when the backend refuses. Every place that shows a heart needs the favourite's
+ * id, or the next tap would create a second one.
  */
 
 interface HeartArgument {
@@ -45,7 +44,7 @@ interface Favorite {
   isFavorite: boolean;
 }
 
-/** What a heart shows after each step. The favourite's id is known once the server has created it. */
+/** What a heart shows after each step. The favourite's id is known once the backend has created it. */
 export function getFavorite(result: HeartResult<unknown>, existingId: number | null | undefined): Favorite {
   const isWanted = isRejected(result) ? Boolean(existingId) : !existingId;
   if (!isWanted) return { id: null, isFavorite: false };
@@ -100,7 +99,7 @@ export interface FavoriteVendor extends Vendor {
 }
 
 export interface VendorFavoriteArgument {
-  /** Passed by the heart of a dish's card, not by that of a page. */
+  /** Only the heart on a dish's card passes it. */
   mealId?: number;
   menuItem?: number;
   productType?: ProductType | null;

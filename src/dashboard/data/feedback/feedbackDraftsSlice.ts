@@ -3,12 +3,12 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { V3State } from '@/dashboard/state/v3State';
 import { type DishOfMeal, keyOf } from './feedbackReducers';
 
-/** What the user entered for a dish and the server hasn't stored yet. Every view of the dish shows it. */
+/** What the user entered for a dish and the backend hasn't stored yet. Every view of the dish shows it. */
 export interface FeedbackDraft {
   /** Only for the quick-rate modal: the pages show a thumb at once by themselves. */
   isPositive?: boolean | null;
   reasons?: number[];
-  /** One that was refused stays, and is sent with the next change or from the dish's next comment box. */
+  /** A refused comment stays here. It is sent with the dish's next change, or from its next comment box. */
   comment?: string;
 }
 
@@ -31,7 +31,7 @@ const feedbackDraftsSlice = createSlice({
     dropFeedbackDraft: (drafts, { payload }: PayloadAction<DishOfMeal>) => {
       delete drafts[keyOf(payload)];
     },
-    /** A save has ended. Whatever was entered since it was sent stays. */
+    /** For the end of a save: removes what was sent, but keeps what the user has entered since. */
     settleFeedbackDraft: (
       drafts,
       { payload }: PayloadAction<{ dish: DishOfMeal; isSaved: boolean; sent: FeedbackDraft }>,

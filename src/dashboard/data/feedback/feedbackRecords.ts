@@ -21,7 +21,7 @@ export interface ItemFeedback {
   userItemFeedback?: ItemFeedback | null;
 }
 
-/** The request body of a dish's feedback. Missing fields aren't sent, so the server keeps their values. */
+/** The request body of a dish's feedback. Missing fields aren't sent, so the backend keeps their values. */
 export interface ItemFeedbackPayload {
   id?: number | null;
   isPositive?: boolean;

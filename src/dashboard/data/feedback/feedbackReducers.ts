@@ -12,15 +12,15 @@ import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedback
 import type { DishOfMenu } from './ratingsApi';
 
 /**
- * Thumbs show at once and are undone when the server refuses them. An answer is written to the dishes that the page
- * holds when it arrives.
+ * Thumbs show at once and are undone when the backend refuses them. An answer changes the dishes that are loaded when it
+ * arrives, which may not be those of the tap.
  */
 
 /** The part of the state that the calendar and the meal details page have in common. */
 export interface DishFeedbackState {
   /** By menu item id: the running feedback requests, oldest first. There is no entry without a running request. */
   itemsCurrentlyRated: Record<number, { mealId: number; requestId: string }[]>;
-  /** The server's last known feedback, by meal and menu item. It is restored when a save is refused. */
+  /** The backend's last known feedback, by meal and menu item. It is restored when a save is refused. */
   confirmedItemFeedback: Record<string, UserItemFeedback | null | undefined>;
   isFavoriteLoading: boolean;
   mealRatings: { data: MealFeedback[] };
@@ -38,7 +38,10 @@ const isDish =
 
 export const keyOf = ({ mealId, menuItem }: DishOfMeal) => `${mealId}_${menuItem}`;
 
-/** While requests of the dish are running, the latest one decides what is shown; after that, the server's feedback. */
+/**
+ * Shows the backend's feedback again, but only once no request of the dish is running. Until then the user's latest tap
+ * is shown.
+ */
 function showConfirmedFeedback(state: DishFeedbackState, dishes: MenuItem[][], dish: DishOfMeal): void {
   const isRunning = state.itemsCurrentlyRated[dish.menuItem]?.some(({ mealId }) => mealId === dish.mealId);
   const key = keyOf(dish);
@@ -97,7 +100,7 @@ function getShownFeedback(kind: FeedbackKind, saved: SavedFeedback): UserItemFee
   return { id, isPositive, reasons, userFeedbackComment: saved.userFeedbackComment ?? '' };
 }
 
-/** Missing fields keep their values, as on the server: a new comment doesn't change the thumb. */
+/** Missing fields keep their values, as in the backend: a new comment doesn't change the thumb. */
 function getChangedFeedback(
   { id, payload = {} }: ItemFeedbackArgument,
   shown: UserItemFeedback | null | undefined,
@@ -136,14 +139,14 @@ function updateItemFeedbackState(
   const feedback = getShownFeedback(kind, result.payload);
   confirmItemFeedback(state, dishes, arg, feedback);
   changeRatedItem(state, arg, (item) => Object.assign(item, feedback));
-  // The server removes the heart of a dish that is no longer liked.
+  // The backend removes the heart of a dish that is no longer liked.
   if (kind !== 'removal' && !feedback.isPositive) {
     setItemFavorite(dishes, arg.menuItem, { id: null, isFavorite: false });
     setRatedItemFavorite(state, arg.menuItem, null);
   }
 }
 
-/** A heart belongs to the dish, in whichever menus it is served. */
+/** A heart belongs to the dish, so it changes in all menus that have the dish. */
 function setRatedItemFavorite(state: DishFeedbackState, menuItem: number, id: number | null): void {
   for (const { meal } of state.mealRatings.data) {
     changeRatedItem(state, { mealId: meal, menuItem }, (item) => {
@@ -189,11 +192,11 @@ export function onFavoriteState(
   const { arg, requestId } = result.meta;
   if (isPending(result)) {
     startItemRequest(state, arg, requestId);
-    // The heart is saved, whatever becomes of this read. Without its id the next tap would create a second one.
+    // The heart is already saved, even if this request fails. Without its id, the next tap would create a second heart.
     setRatedItemFavorite(state, arg.menuItem, arg.itemFavoriteId ?? null);
     return;
   }
-  // This only reads, so a thumb that is still being saved isn't outdated by it.
+  // `isSaved` is false because this request only reads: a thumb that is still being saved stays valid.
   if (!endItemRequest(state, arg, { isSaved: false, requestId })) return;
   if (isFulfilled(result) && result.payload) {
     changeRatedItem(state, arg, (item) => Object.assign(item, result.payload));
@@ -202,7 +205,7 @@ export function onFavoriteState(
   showConfirmedFeedback(state, dishes, arg);
 }
 
-/** Feedback that the server has stored for several dishes; each record belongs to the dish of one menu. */
+/** Feedback that the backend has stored for several dishes; each record belongs to the dish of one menu. */
 export function showSavedFeedback(
   state: DishFeedbackState,
   dishes: MenuItem[][],

@@ -9,7 +9,7 @@ export interface MealExperiences {
   /** The message of the last refused save. */
   error: string | null;
   /**
-   * By meal: the running saves, oldest first, and the server's values meanwhile. There is no entry without a running
+   * By meal: the running saves, oldest first, and the backend's values meanwhile. There is no entry without a running
    * save.
    */
   experienceSaves: Record<number, { requestIds: string[]; saved: Partial<MealFeedback> }>;
@@ -42,7 +42,7 @@ function updateSaveFlags(ratings: MealExperiences): void {
   ratings.isUpdatingMealExperienceId = saves.some(({ saved }) => !saved.id);
 }
 
-/** Sets the server's values. Running saves of the meal are outdated by them. */
+/** Sets the backend's values for a meal. The answers of saves that are still running are then ignored. */
 export function setExperience(
   ratings: MealExperiences,
   mealId: number,
@@ -85,7 +85,7 @@ export function onMealExperienceSave(
     ratings.error = null;
     updateSaveFlags(ratings);
     if (!rating) return;
-    // Missing fields keep their values, as on the server.
+    // Missing fields keep their values, as in the backend.
     const { comment = rating.comment, isPositive = rating.isPositive, reasons = rating.reasons } = arg;
     Object.assign(rating, { comment, isPositive, reasons });
     return;
@@ -94,7 +94,7 @@ export function onMealExperienceSave(
   const save = ratings.experienceSaves[arg.meal];
   const position = save?.requestIds.indexOf(requestId) ?? -1;
   if (!save || position < 0) {
-    // The rating returned by the quick-rate modal may lack the id; without it the next tap would rate a second time.
+    // A rating from the quick-rate modal may lack its id. Without the id, the next tap would create a second rating.
     const isMissing = rating && !rating.id && !rating.uneatenMealId;
     if (isMissing && isFulfilled(result)) Object.assign(rating, result.payload);
     return;

@@ -15,7 +15,7 @@ import { trackSave } from '../savingRequests';
 import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedbackRecords';
 import { formatRatingMealServices, formatUnratedMealServices } from './ratingsFormatters';
 
-/** A face with its reasons and comment. Missing fields aren't sent, so the server keeps their values. */
+/** A face with its reasons and comment. Missing fields aren't sent, so the backend keeps their values. */
 export type MealExperiencePayload = Pick<
   MealFeedback,
   'comment' | 'isPositive' | 'likedCuration' | 'reasons'
@@ -73,7 +73,7 @@ export async function getRatingsSummary({
   return snakeToCamel(await readAnswer(response, 'get ratings summary api call failed'));
 }
 
-/** A meal has only one rating. */
+/** A meal has only one rating, so a lost answer must not lead to a second one. */
 export const postMealExperienceFeedback = ({
   cookies,
   payload,
@@ -111,7 +111,7 @@ export async function patchMealExperienceFeedback({
   return snakeToCamel(await readAnswer(response, 'update meal experience feedback api call failed'));
 }
 
-/** A dish has only one thumb in each meal. */
+/** A dish has only one thumb in each meal, so a lost answer must not lead to a second one. */
 export const postUserItemFeedback = ({
   cookies,
   mealId,
@@ -169,7 +169,7 @@ export async function deleteUserItemFeedback({
   return { id };
 }
 
-/** Changes the thumbs that exist. */
+/** Likes several dishes. A dish that has a thumb keeps the record, and only its value changes. */
 export async function postLikeMultipleUserItemFeedback({
   cookies,
   payload,

@@ -1,5 +1,3 @@
-/** Options and texts of the rating views. */
-
 /** The faces mean `isPositive` true, null and false. */
 export const RATINGS = { HAPPY: 'happy', NEUTRAL: 'neutral', SAD: 'sad' } as const;
 

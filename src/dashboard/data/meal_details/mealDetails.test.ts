@@ -63,7 +63,7 @@ test.each([
     [{ isBlocker: true, message: 'Failed to format meal service', showDefaultMessage: true }],
   ],
   ['a refusal', LUNCH, { [GET_ORDERS]: refusal(500) }, 0, [{ isBlocker: true, showDefaultMessage: true }]],
-])('%s leads back or is an error', async (_, route, answers, timesBack, errors) => {
+])('%s leads back or shows an error', async (_, route, answers, timesBack, errors) => {
   const page = await startMealDetails();
   Object.assign(page.answers, answers);
   const redirectToCalendar = jest.fn();
@@ -77,7 +77,7 @@ test.each([
   ['its menus', [wireLocationEntry(wireService({ meal_type: 'Dinner' }))]],
   ['nothing', []],
   ['a refusal', refusal(500)],
-])('%s of a service that the user has left changes nothing', async (_, lateAnswer) => {
+])('%s for a meal service that the user has left changes nothing', async (_, lateAnswer) => {
   const { answer, send } = heldAnswer();
   const page = await startMealDetails({ [GET_DINNER]: answer, [GET_DINNER_TOTAL]: {} });
   const redirectToCalendar = jest.fn();
@@ -92,7 +92,7 @@ test.each([
   expect(selectAppErrors(page.store.getState())).toEqual([]);
 });
 
-test('an order that is saved while the page loads anew is on it', async () => {
+test('an order that is saved while the page loads again shows there', async () => {
   const { answer, send } = heldAnswer();
   const page = await startMealDetails({ [POST_ORDER]: answer });
   const saving = order(page);
@@ -174,7 +174,7 @@ describe('a refresh', () => {
   });
 });
 
-test('an order is confirmed, told by the toast and paid from the subsidy', async () => {
+test('an order is confirmed, shown in the toast and paid from the subsidy', async () => {
   const page = await startMealDetails({ [POST_ORDER]: makeOrder(1) });
   const { meta } = await order(page);
   page.answers[GET_SERVICE_TOTAL] = { remaining_orderable_amount: 1800, total_this_service: 1200 };
@@ -191,7 +191,7 @@ test('an order is confirmed, told by the toast and paid from the subsidy', async
   });
 });
 
-test('the end of an order says nothing about the one that is saved by then', async () => {
+test('the end of one order leaves the mark of the next one, which is still being saved', async () => {
   const { answer, send } = heldAnswer();
   const page = await startMealDetails({ [POST_ORDER]: makeOrder(1) });
   const { meta } = await order(page);
@@ -215,7 +215,7 @@ test('a refused order leaves the saved lines alone', async () => {
   expect(selectAppErrors(page.store.getState())).toMatchObject([{ isBlocker: true, message: 'No card' }]);
 });
 
-test('the total of a service that the user has left says nothing about the next one', async () => {
+test('a late total of a meal service that the user has left does not change the next one', async () => {
   const { answer, send } = heldAnswer();
   const page = await startMealDetails();
   page.answers[GET_SERVICE_TOTAL] = answer;
@@ -231,7 +231,7 @@ test('the total of a service that the user has left says nothing about the next 
   });
 });
 
-test("colleagues' ratings stay when newer ones can't be had", async () => {
+test("colleagues' ratings stay when a reload fails", async () => {
   const url = 'GET /api/v5/dashboard/ratings/get_team_comments_and_ratings?meal_ids=7,8';
   const page = await startMealDetails({ [url]: [{ username: 'Bo', updated_at: '2024-05-06T12:00:00Z' }] });
   await page.store.dispatch(loadTeamRatingsAndComments());

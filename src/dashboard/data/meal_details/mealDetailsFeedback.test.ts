@@ -41,7 +41,7 @@ test.each<[string, (dispatch: V3Dispatch) => PromiseLike<unknown>]>([
   ['liking all', (dispatch) => dispatch(likeMultipleItemsOnMealDetails({ mealIds: [7], payload: [] }))],
   ['a heart', (dispatch) => dispatch(setUserFavorite(dish))],
   ["a partner's heart", (dispatch) => dispatch(setUserVendorFavorite({ vendorId: 4 }))],
-])('the state after %s that was refused is the state without it', async (_, save) => {
+])('after %s is refused, the state is as before', async (_, save) => {
   const page = await startMealDetails({
     [GET_BOTH_RATINGS]: rated,
     [`DELETE ${FEEDBACK}/30`]: refusal(500),
@@ -92,7 +92,7 @@ describe('while a first face is being saved', () => {
     return { ...page, finish };
   }
 
-  test('ratings that are loaded anew wait for its id', async () => {
+  test('a reload of the ratings waits until the face has its id', async () => {
     const page = await startSaving();
     await page.store.dispatch(loadMealDetails(LUNCH));
     await answersToArrive();
@@ -101,7 +101,7 @@ describe('while a first face is being saved', () => {
     expect(await page.finish()).toMatchObject({ data: [{ id: 67 }, { id: 68 }], isLoading: false });
   });
 
-  test('what the quick-rate modal hands back gets its id', async () => {
+  test('a rating that comes back from the quick-rate modal gets its id', async () => {
     const page = await startSaving();
     const unrated = { id: null, isPositive: null, reasons: [], comment: '', uneatenMealId: null };
     page.store.dispatch(updateMealRatingsOnMealDetailsPage({ mealIdExperienceMap: { 7: unrated } }));
@@ -109,7 +109,7 @@ describe('while a first face is being saved', () => {
     expect([data[0], isUpdatingMealExperienceId]).toMatchObject([{ id: 67, isPositive: true }, false]);
   });
 
-  test('another tap changes it and makes no second one', async () => {
+  test('another tap changes the face and does not create a second one', async () => {
     const page = await startSaving();
     page.answers[`PATCH ${EXPERIENCE}/67`] = { ...face, is_positive: false };
     const change = page.store.dispatch(addMealExperienceFeedback({ meal: 7, isPositive: false }));
@@ -149,7 +149,7 @@ test('ratings stay known while they load again, and when that fails', async () =
   expect(page.details().mealRatings).toMatchObject(known);
 });
 
-test('that the ratings are missing is told once, however often they load again', async () => {
+test('missing ratings are reported once, however often they load again', async () => {
   const page = await startMealDetails({ [GET_BOTH_RATINGS]: heldAnswer().answer });
   page.answers[GET_BOTH_RATINGS] = refusal(503);
   const reload = () => page.store.dispatch(fetchRatingsForMealDetailsPage({ mealIds: [7, 8] }));
@@ -158,7 +158,7 @@ test('that the ratings are missing is told once, however often they load again',
   expect(selectAppErrors(page.store.getState())).toHaveLength(1);
 });
 
-test('the mark of an untried menu takes the place of its face', async () => {
+test('the mark of an untried menu replaces its face', async () => {
   const page = await startMealDetails({ [GET_BOTH_RATINGS]: rated });
   const mark = (mealIdUneatenMealMap: Record<number, number | null>) =>
     page.store.dispatch(updateUneatenMealsOnMealDetailsPage({ mealIdUneatenMealMap }));
@@ -186,7 +186,7 @@ test("a partner's heart changes on every menu, in both lists of dishes, with the
   expect(hearts.map(({ vendorFavoriteId }) => vendorFavoriteId)).toEqual(Array(8).fill(66));
 });
 
-test('a thumb is on the page that was loaded anew before its answer', async () => {
+test('a thumb that is saved after the page has loaded again shows there', async () => {
   const { answer, send } = heldAnswer();
   const page = await startMealDetails({ [`POST ${FEEDBACK}`]: answer });
   const saving = page.store.dispatch(addItemFeedback({ ...dish, payload: { isPositive: true } }));

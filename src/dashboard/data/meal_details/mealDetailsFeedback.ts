@@ -33,7 +33,7 @@ import { getMealDetailsDishes } from '../meals/dishLists';
 import * as quickRate from '../quick_rate/ratingsSaving';
 import type { MealDetailsState } from './mealDetailsSlice';
 
-/** Faces, thumbs and hearts of the meal details page. They show at once and are undone when the server refuses them. */
+/** Faces, thumbs and hearts of the meal details page. They show at once and are undone when the backend refuses them. */
 
 export const addMealExperienceFeedback = createV3Thunk(
   'mealDetails/addMealExperienceFeedback',

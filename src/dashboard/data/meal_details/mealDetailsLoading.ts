@@ -46,7 +46,8 @@ export const fetchRatingsForMealDetailsPage = createV3Thunk(
     try {
       return await fetchRatingsForMealsCallback(argument, api);
     } catch (error) {
-      // Menus without their ratings have no faces, and nothing else on the page says why. Once is enough.
+      // Report this failure, but only once: without ratings the menus have no faces, and nothing else on the page says
+      // why.
       const { loadIds, mealRatings } = selectMealDetails(api.getState());
       const isAwaited = loadIds.service !== undefined && loadIds.ratings === api.requestId;
       if (isAwaited && mealRatings.isLoading) void api.dispatch(addAppError({ error }));
@@ -61,7 +62,7 @@ function formatPage(state: V3State, page: Omit<MealServiceContext, 'companies' |
   return formatMealServiceForMealDetailsPage({ ...page, companies, guestSubsidyType });
 }
 
-/** Null when there is no such service. It has no order total either, so a failure to load that is ignored. */
+/** Null when there is no such meal service. The request for its order total fails then, which is ignored. */
 async function askForPage(query: Parameters<typeof getMealService>[0]) {
   const menus = getMealService(query);
   const orders = Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]);
@@ -82,7 +83,7 @@ export const loadMealDetails = createV3Thunk(
     const leave = async (reason: string, notice: string) => {
       if (isNewest()) {
         redirectToCalendar?.();
-        // The screen that has led here still shows the meal.
+        // The screen before this one still shows the meal, so it must load again.
         catchUp('a meal is no longer there');
         void dispatch(addAppError({ error: new Error(reason), notice }));
       }
@@ -131,7 +132,7 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
 
     if (!answers) {
       const { refresh, service } = selectMealDetails(getState()).loadIds;
-      // Leaving the page deletes the id of its own load.
+      // `service` is undefined if the user has left the page: then there is nothing to leave or to report.
       if (redirectToCalendar && service !== undefined && refresh === requestId) {
         redirectToCalendar();
         void dispatch(addAppError({ error: new Error('Meal Service not found'), notice: MOVED }));
@@ -176,14 +177,14 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsStat
       if (!payload || state.loadIds.refresh !== meta.requestId) return;
       const { orders, service } = payload;
       state.mealsServiceDetails = service;
-      // The chosen product can be cancelled, and with it the switch.
+      // If the meals of the chosen product are cancelled, there is no switch to leave it, so the default one is shown.
       if (!service.hasBothRFAndPT) state.activeProductType = getDefaultProductType(service) ?? null;
       if (orders) {
         state.orderTotal = orders.orderTotal;
         state.isOrderTotalOutdated = false;
         takeReloadedOrders(state, orders.userOrders);
       }
-      // The reloaded dishes contain the server's values, and their last-minute stock already includes saved orders.
+      // The reloaded dishes contain the backend's values, and their last-minute stock already includes saved orders.
       state.confirmedItemFeedback = {};
       countSavedQuantities(state);
     })
@@ -204,7 +205,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsStat
 
     .addCase(loadTeamRatingsAndComments.pending, ({ loadIds, teamRatingsAndComments }, { meta }) => {
       loadIds.teamRatings = meta.requestId;
-      // After a failure it is repeated behind the notice.
+      // After a failure, the load is repeated without a spinner, behind the error message.
       teamRatingsAndComments.isLoading = teamRatingsAndComments.error === null;
     })
     .addCase(loadTeamRatingsAndComments.fulfilled, (state, { meta, payload }) => {

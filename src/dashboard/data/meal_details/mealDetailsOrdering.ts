@@ -32,7 +32,7 @@ export const loadOrderTotalBreakdown = createV3Thunk(
         mealType,
         time: formatDateWithTimezone({ date, format: TIME_FORMATS.HHMMSS, timezoneValue }),
       });
-    // Once more, as on the calendar.
+    // Try once more after a failure, as the calendar does.
     return ask().catch(ask);
   },
 );

@@ -17,7 +17,7 @@ export const selectUserOrders = (state: V3State) => selectMealDetails(state).use
 export const selectMealDetailTeamRatingsAndComments = (state: V3State) =>
   selectMealDetails(state).teamRatingsAndComments;
 export const selectMealDetailsFilters = (state: V3State) => selectMealDetails(state).filters;
-/** The product type that the quick filter turns the page to. */
+/** The product type to which the quick filter switches the page. */
 export const selectMatchingProductType = createSelector(
   [
     (state: V3State) => selectMealDetailsMealServicesDetails(state)?.items,

@@ -94,7 +94,8 @@ const mealDetailsSlice = createSlice({
     setActiveProductType: (state, { payload }: PayloadAction<ProductType>) => {
       state.activeProductType = payload;
       state.filters.selectedMeal = ALL_TEXT;
-      // After delivery the pills are out of sight, so one that belongs to the other type would hold the page there.
+      // Remove a quick filter that only matches the other product type. Otherwise it would keep the page there, and
+      // after delivery the user can't see the filters to remove it.
       const dishes = Object.values(state.mealsServiceDetails?.items ?? {}).flat();
       const matching = getMatchingProductType(dishes, state.filters.quickFilter);
       if (matching && matching !== payload) state.filters.quickFilter = initialState.filters.quickFilter;
@@ -106,19 +107,22 @@ const mealDetailsSlice = createSlice({
     ) => {
       state.userOrders = payload.orders;
       state.orderingItem = payload.item;
-      // Only boxes can be ordered. They stay in sight without the pill that has turned the page to them.
+      // Only boxes can be ordered. They stay in sight even if the user removes the quick filter that has led to them.
       if (payload.item) state.activeProductType = PRODUCT_TYPES.PANTRIO;
     },
     /** A list with the page's one service, because the ordering rules work with lists. */
     updateSubsidyRemainingAmount: (state, { payload }: PayloadAction<MealDetailsMealService[]>) => {
       state.mealsServiceDetails = payload[0] ?? null;
     },
-    /** The order saved by this request has its new total. The page may already be saving another one. */
+    /**
+     * Ends the order that this request has saved, once the new total has loaded. The page may already be saving another
+     * order.
+     */
     onItemOrderComplete: (state, { payload }: PayloadAction<string>) => completeOrder(state, payload),
     resetOrderToast: (state) => {
       state.orderToast = {};
     },
-    /** The user has left the service. If it is still loading, that load may neither go back nor report a failure. */
+    /** For when the user leaves the page: a load that is still running then neither goes back nor reports a failure. */
     leaveMealDetails: (state) => {
       delete state.loadIds.service;
       state.orderToast = {};

@@ -20,7 +20,10 @@ export const getCalendarDishes = ({ mealsServices }: CalendarDishes): MenuItem[]
 export const getMealDetailsDishes = ({ mealsServiceDetails: service }: MealDetailsDishes): MenuItem[][] =>
   service ? [service, ...service.meals].flatMap(({ items }) => Object.values(items)) : [];
 
-/** Searches the original dishes and drafts only the matching ones: there are hundreds, and one or two change. */
+/**
+ * Searches the original dishes and lets Immer draft only those that match. There are hundreds, and only one or two
+ * change.
+ */
 export function changeDishes(
   lists: MenuItem[][],
   isMatch: (dish: MenuItem) => boolean,

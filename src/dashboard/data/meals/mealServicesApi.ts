@@ -30,7 +30,10 @@ import {
 /** One id, or several joined by commas. */
 type LocationIds = number | string | null;
 
-/** A day's orders of the user contain their meal types. Locations are requested by their ids. */
+/**
+ * One day's meal types, by location id or, in the schedule's view, by the role of the location. `user` has the user's
+ * orders.
+ */
 export interface DayMealServices {
   [locationId: number]: string[] | undefined;
   user?: { meal_type: string }[];
@@ -39,7 +42,7 @@ export interface DayMealServices {
   day_on_schedule?: boolean;
 }
 
-/** The meals served and ordered on each day, by "YYYY-MM-DD". In the server's spelling, because its keys are data. */
+/** The meals served and ordered on each day, by "YYYY-MM-DD". Not converted to camel case, because the keys are data. */
 export type LocationUserMealServices = Record<string, DayMealServices>;
 
 export interface WeeklyUserMealServicesInfo {

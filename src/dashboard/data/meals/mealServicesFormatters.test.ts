@@ -30,7 +30,7 @@ const format = (mealServicesResponse: WireLocationEntry[], day: object = {}) =>
 const formatOne = (service: object = {}, day?: object) =>
   format([wireLocationEntry(wireService(service))], day)[0]!;
 
-test('a service joins the dishes of its meals by product type, in the order in which they came', () => {
+test("a meal service has the dishes of all its meals, by product type and in the backend's order", () => {
   const service = formatOne({
     meals: [
       wireMeal({ items: [wireDish(), wireDish({ id: undefined, menu_item_id: 900 })] }),
@@ -59,7 +59,7 @@ test('a service joins the dishes of its meals by product type, in the order in w
   });
 });
 
-test('a dish takes over its meal, and keeps what is its own', () => {
+test('a dish copies fields of its meal, but keeps its own', () => {
   const meal = {
     dashboard_status: 'Delivered',
     ordering_phase: 'lmo',
@@ -94,7 +94,7 @@ test('a dish that cannot be shown is left out of its menu and reported', () => {
   ]);
 });
 
-test('only individually ordered dishes remember whether they were ordered and available', () => {
+test('only dishes that people order themselves remember whether they were ordered and available', () => {
   const meals = [
     wireMeal({ items: [wireDish(), wireDish({ menu_item_id: 900, item_availability: 'sold_out' })] }),
     wireMeal({ id: 8, product_type: 'refectra' }),
@@ -110,14 +110,14 @@ test('only individually ordered dishes remember whether they were ordered and av
   ]);
 });
 
-test('the first score that says something counts for a dish on several menus', () => {
+test("for a dish on several menus, the first score that isn't empty counts", () => {
   const scores = [0, 0.4, 0.9].map((score) => wireDish({ recommendation_score: score }));
   const side = wireDish({ menu_item_id: 900, tags: [22], recommendation_score: 0.2 });
   const service = formatOne({ meals: [wireMeal({ items: [...scores, side] })] });
   expect(service.recommendationMap).toEqual({ entree: { 812: 0.4 }, sides: { 900: 0.2 } });
 });
 
-test('the subsidy of a late dinner is looked up under the date of its own place', () => {
+test('the subsidy of a late dinner is looked up under its local date', () => {
   const dinner = { meal_type: 'Dinner', time: '2024-05-07T06:30:00Z' };
   const figures = {
     remaining_orderable_amount: 0,
@@ -142,7 +142,7 @@ test.each([
     'an order total of another day',
     wireOrderTotal({ remaining_orderable_amount: 1 }, { date: '2024-05-07' }),
   ],
-])('with %s the subsidy stays as the server sent it', (_, orderTotal) => {
+])('with %s the subsidy stays as the backend sent it', (_, orderTotal) => {
   const { subsidyAvailable, userSubsidyInformation, weeklyMealLimits } = formatOne({}, { orderTotal });
   expect([subsidyAvailable, userSubsidyInformation.remainingOrderableAmount, weeklyMealLimits]).toEqual([
     {},
@@ -157,7 +157,7 @@ test.each([undefined, null])('a service whose subsidy is %s is not paid by the c
   expect(items.pantrio).toHaveLength(1);
 });
 
-test('an amount that the order total leaves at null stays as the server sent it', () => {
+test('an amount that is null in the order total stays as the backend sent it', () => {
   const orderTotal = wireOrderTotal({ remaining_orderable_amount: null, subsidy_remaining: 500 });
   expect(formatOne({}, { orderTotal }).userSubsidyInformation).toMatchObject({
     remainingOrderableAmount: 3000,
@@ -165,7 +165,7 @@ test('an amount that the order total leaves at null stays as the server sent it'
   });
 });
 
-test('services at a location that the user has lost are left out', () => {
+test('meal services at a location that is no longer assigned to the user are left out', () => {
   const lost = wireLocationEntry(wireService({ location_id: 99 }));
   expect(format([lost, wireLocationEntry(wireService())]).map(({ locationId }) => locationId)).toEqual([12]);
   const week: WeeklyLocationEntry[] = snakeToCamel([lost]);
@@ -185,7 +185,7 @@ test('a service that cannot be read is reported, and the others of its day and w
   expect(notifySentry).toHaveBeenCalledWith(new TypeError('A meal service has no time'));
 });
 
-test('a fresh order total changes only the services of which it says something new', () => {
+test('a new order total changes only the meal services whose figures differ', () => {
   const dinner = wireService({ meal_type: 'Dinner', meals: [wireMeal({ id: 8 })] });
   const loadedTotal = wireOrderTotal({ remaining_orderable_amount: 3000, subsidy_remaining: 3000 });
   const loaded = format([wireLocationEntry(wireService(), dinner)], { orderTotal: loadedTotal });

@@ -39,7 +39,7 @@ import {
   type ServiceFields,
 } from './menuItemsFormatters';
 
-/** One location of a day's answer in the server's spelling. Other fields are passed on unchanged. */
+/** One location of a day's answer in the backend's spelling. Other fields are passed on unchanged. */
 export interface WireLocationEntry {
   location_id: number;
   meal_services: { meals: unknown[]; [field: string]: unknown }[];
@@ -67,7 +67,8 @@ export function layOverSubsidy(
 ): SubsidyLayer {
   const userSubsidyInformation = information ?? {};
   const subsidyAvailable: SubsidyFigures = snakeToCamel(subsidyForMealService);
-  // Once a free meal is cancelled, the company pays that of another day instead, and nothing more for this one.
+  // The company pays in full only for some days of a week. Once other days have used them up, it pays nothing for this
+  // meal.
   const isUnpaid =
     isFullySubsidizedMeal(userSubsidyInformation) &&
     subsidyAvailable.remainingOrderableAmount == null &&
@@ -115,7 +116,10 @@ const formatCompanyTotal = ({ days, ...company }: CompanyAnswer): OrderTotalComp
   ),
 });
 
-/** The total of a day or week may lack its companies, their days and what these hold. That of one service has none. */
+/**
+ * Fills in the companies, days and figures that the total of a day or week may lack. The total of one meal service has
+ * no companies.
+ */
 export const formatOrderTotal = (
   total: MealServiceOrderTotal | { companies: CompanyAnswer[] | null },
 ): MealServiceOrderTotal | OrderTotal =>
@@ -123,7 +127,7 @@ export const formatOrderTotal = (
 
 type DayAnswer = Omit<DayMealServices, 'user'> & { user?: DayMealServices['user'] | null };
 
-/** A day without services or orders may lack them. */
+/** The backend may send null for a day without meal services, and for a day's orders. */
 export const formatDaySummaries = (days: Record<string, DayAnswer | null> | null): LocationUserMealServices =>
   Object.fromEntries(
     Object.entries(days ?? {}).map(([date, day]) => [date, { ...day, user: day?.user ?? undefined }]),
@@ -209,7 +213,7 @@ export interface MealServiceList<Service> {
   unreadableAt: number[];
 }
 
-/** Reads each service by itself: an odd record takes only its own meal with it. */
+/** Reads each meal service separately, so that an unreadable record hides only its own meal. */
 function readMealServices<Answer, Service extends { time: string }>(
   list: MealServiceList<Service>,
   { locationId }: AssignedLocation,

@@ -26,7 +26,7 @@ export interface Dish extends Omit<
   id?: number;
 }
 
-/** A meal as the server lists it. Its dishes copy some of its fields. */
+/** A meal as the backend lists it. Its dishes copy some of its fields. */
 export interface Meal extends Pick<
   MenuItem,
   | 'dashboardStatus'

@@ -53,7 +53,7 @@ export interface OrderingState<Service = unknown> {
   orderingItem: { id: number; mealId: number } | null;
   /** Empty when there is nothing to announce. */
   orderToast: Partial<OrderToastInfo<Service>>;
-  /** The lines as last confirmed by the server. */
+  /** The lines as last confirmed by the backend. */
   originalUserOrders: UserOrder[];
   /** The save to which `isPlacingOrderLoading` belongs. */
   placingOrderId: string | null;
@@ -104,8 +104,8 @@ interface OrderOfService {
 }
 
 /**
- * Saves the change of one line. `savedLines` are the day's lines as last confirmed by the server: a request that was
- * created before the line had an id then updates the line instead of ordering a second time.
+ * Saves one order line. A change made before the first save was answered lacks the line's id, so `savedLines` provides
+ * it: without the id, the dish would be ordered twice.
  */
 async function saveOrder({
   cookies,
@@ -143,7 +143,8 @@ async function saveOrder({
       return await postUserOrder({ cookies, order: { item, meal, names, quantity } });
     } catch (error) {
       if (codeOf(error) !== undefined) throw error;
-      // No refusal: it may be stored, and whoever reads that it failed orders another dish.
+      // Without a clear refusal the order may have been stored. Look for it, because a user who reads that it failed
+      // will order another dish.
       const stored = await find().catch(() => undefined);
       if (stored?.quantity === itemOrder.quantity) return stored;
       mayExist(key);
@@ -169,8 +170,8 @@ const reportRefusedOrder = (error: unknown) => (dispatch: V3Dispatch) => {
 };
 
 /**
- * Creates the operation that places an order on either page. A new or deleted line also changes the number of upcoming
- * orders.
+ * Places an order, for either page. A new or deleted line changes the number of upcoming orders, so the profile is
+ * loaded again.
  */
 export async function placeOrderCallback(
   { itemOrder, mealService }: OrderOfService,
@@ -187,7 +188,7 @@ export async function placeOrderCallback(
   }
 }
 
-/** Applies the server's answer to one list of lines. The lines of other dishes stay the same. */
+/** Applies the backend's answer to one list of lines. The lines of other dishes stay the same. */
 function applySavedOrder(
   lines: UserOrder[],
   saved: SavedOrder,
@@ -204,7 +205,7 @@ function applySavedOrder(
   return lines.map((other) => (other === line ? newLine : other));
 }
 
-/** `services` are those that the page holds now. An order of another day or service isn't announced there. */
+/** `services` are those on the page now. If the order belongs to another day or service, the page shows no toast. */
 export function onOrderSave(
   state: OrderingState,
   services: readonly ServiceOfOrder[],
@@ -251,7 +252,9 @@ export function completeOrder(state: OrderingState, requestId: string): void {
   if (endOrder(state, requestId)) state.orderingItem = null;
 }
 
-/** After a refresh the last-minute stock already includes what is saved; only later changes are counted in addition. */
+/**
+ * For after a refresh: the last-minute stock then includes all saved orders, so only later changes are counted on top.
+ */
 export function countSavedQuantities(state: OrderingState): void {
   const { originalUserOrders: savedLines } = state;
   const count = (line: UserOrder): UserOrder => {
@@ -264,7 +267,7 @@ export function countSavedQuantities(state: OrderingState): void {
 
 type DishOfLine = Pick<UserOrder, 'item' | 'meal'>;
 
-/** `lines`, with this one dish as it stands in `source`. */
+/** Returns `lines`, but with this dish's line as it is in `source`. */
 function takeDishFrom(source: UserOrder[], lines: UserOrder[], dish: DishOfLine): UserOrder[] {
   const taken = source.find((line) => isSameDish(line, dish));
   if (!taken) return lines.filter((line) => !isSameDish(line, dish));
@@ -279,7 +282,7 @@ export const restoreSavedOrder = (
   dish: DishOfLine,
 ): UserOrder[] => takeDishFrom(originalUserOrders, userOrders, dish);
 
-/** Takes the lines that the server has now. A change that still waits to be sent stays on the screen. */
+/** Takes the lines that the backend has now. A change that still waits to be sent stays on the screen. */
 export function takeReloadedOrders(state: OrderingState, lines: UserOrder[]): void {
   const { orderingItem, userOrders } = state;
   state.originalUserOrders = lines;

@@ -1,6 +1,6 @@
 import { setPTHybridWarningModalVisibility, warningModalsReducer } from './warningModalsSlice';
 
-test('a hidden hybrid warning forgets its step: a later one can only run its own', () => {
+test('hiding the hybrid warning also removes the order that it would have placed', () => {
   const onSuccess = jest.fn();
   const shown = warningModalsReducer(
     undefined,

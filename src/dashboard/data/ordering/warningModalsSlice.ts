@@ -4,7 +4,7 @@ import { snakeToCamel } from '@/core/values/keyCase';
 import { USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE } from '@/dashboard/state/constants/menuConstants';
 import type { V3State } from '@/dashboard/state/v3State';
 
-/** The server's refusal of an order. An order conflict contains the company, an exceeded limit the other fields. */
+/** The backend's refusal of an order. An order conflict contains the company, an exceeded limit the other fields. */
 export interface OrderConflictMeta {
   company?: string;
   limit?: number;
@@ -42,7 +42,7 @@ interface HybridWarning {
 interface OrderConflictWarning {
   code?: string;
   isVisible?: boolean;
-  /** As the server sent it. */
+  /** As the backend sent it. */
   meta?: unknown;
 }
 

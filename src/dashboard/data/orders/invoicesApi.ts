@@ -17,7 +17,7 @@ async function ask<Answer>(path: string, { cookies }: RequestOptions, context: s
   return snakeToCamel<Answer>(await readAnswer(response, context));
 }
 
-/** Anything else fails the load, instead of reading as a month without charges or breaking the table. */
+/** Throws if the answer isn't a list: the month would seem to have no charges, or the table would break. */
 function expectList<Row>(rows: Row[]): Row[] {
   if (!Array.isArray(rows)) throw new TypeError('The transactions are not a list');
   return rows;

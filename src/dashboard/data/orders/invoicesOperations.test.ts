@@ -125,13 +125,14 @@ describe('office invoices', () => {
     expect(sent.map(({ request }) => request)).toEqual([SWITCH, past(12), pending(12), past(12, JUNE)]);
   });
 
-  test("meals in progress survive a failed load with a toast, but not under another office's name", async () => {
+  test("meals in progress stay after a failed load, which shows a toast, but not under another office's name", async () => {
     const { dispatch, errors, offices } = start();
     serve({ [SWITCH]: {}, [pending(12)]: { results: [{ id: 5 }] } });
     await dispatch(chooseOffice(office(12)));
     await dispatch(setUpOfficeTransactions());
     serve({ [SWITCH]: {}, [pending(12)]: { detail: 'No list' } });
-    // An outage repeats it in the background. The first repetition replaces a load that the user waits for.
+    // During an outage this load is repeated in the background. The first repetition replaces the load that the user
+    // waits for.
     void dispatch(setUpOfficeTransactions());
     for (const repetition of [1, 2]) {
       await dispatch(inBackground(setUpOfficeTransactions()));
@@ -144,7 +145,7 @@ describe('office invoices', () => {
     expect(errors()).toHaveLength(1);
   });
 
-  test('an open meal stays through a reload, but closes when a slow change of office arrives', async () => {
+  test('an open meal stays through a reload, but closes when the office changes', async () => {
     const { dispatch, offices } = start();
     serve({ [SWITCH]: {}, [pending(12)]: { results: [{ id: 5 }] } });
     await dispatch(chooseOffice(office(12)));

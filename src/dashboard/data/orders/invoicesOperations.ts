@@ -35,7 +35,7 @@ const createLatestOnly = <Argument>(
 
 interface ListLoad<Row> {
   name: InvoiceList;
-  /** Earlier rows stay during the load and after a failure, of which the toast must tell then. */
+  /** Keeps the old rows during the load and after a failure. A toast then reports the failure. */
   keepsRows?: boolean;
   ask: (options: RequestOptions) => Promise<Row[]>;
   setBusy: (isBusy: boolean) => UnknownAction;

@@ -40,7 +40,7 @@ const eaten = (meal: number, fields: object = {}) => ({
   ...fields,
 });
 
-test('past meals stand by day and service, each in its own zone', async () => {
+test('past meals are grouped by day and meal service, in the time zone of each', async () => {
   const late = { meal_time: '2024-05-07T05:00:00Z', address_timezone: LOS_ANGELES, meal_type: 'Dinner' };
   const page = start({
     [GET_MAY]: [eaten(4, late), eaten(1), eaten(2), eaten(3, { delivery_address_id: 34 })],
@@ -67,7 +67,7 @@ test('past meals stand by day and service, each in its own zone', async () => {
   ]);
 });
 
-test('a first face that is saved after the modal has closed brings its id', async () => {
+test('a first face that is saved after the modal has closed gets its id', async () => {
   const { answer, send } = heldAnswer();
   const POST = 'POST /api/v5/dashboard/meal_experience_feedback';
   const page = start({ [GET_MAY]: [eaten(1), eaten(2)], [POST]: answer });
@@ -82,7 +82,7 @@ test('a first face that is saved after the modal has closed brings its id', asyn
   expect(meals).toMatchObject([{ id: null }, { id: 60, isPositive: true }]);
 });
 
-test('a month that was left answers too late, and never stands under the name of another', async () => {
+test('meals of a month that the user has left never appear under another month', async () => {
   const { answer, send } = heldAnswer();
   const page = start({ [GET_MAY]: answer, [GET_JUNE]: [] });
   const may = page.store.dispatch(setPastOrders());
@@ -105,7 +105,7 @@ test('a month that was left answers too late, and never stands under the name of
   expect(look()).toEqual({ hasFailed: true, isLoading: false, meals: {} });
 });
 
-test('upcoming orders stand by the day on which they are served until it is over there, and stay when a reload fails', async () => {
+test('upcoming orders are grouped by their local day, disappear when it is over, and stay when a reload fails', async () => {
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2024-05-06T23:00:00-07:00'));
   const order = { item_name: 'Bowl', meal_time: '2024-05-08T05:00:00Z', timezone: LOS_ANGELES };
   const page = start({
@@ -128,7 +128,7 @@ test('upcoming orders stand by the day on which they are served until it is over
   ]);
 });
 
-test('an order summary shows the day that was asked for last, and nothing once it is closed', async () => {
+test('an order summary shows the day that was opened last, and nothing once it is closed', async () => {
   const { answer, send } = heldAnswer();
   const page = start({ [total('2024-05-06')]: answer, [total('2024-05-07')]: { companies: [] } });
   const first = page.store.dispatch(loadOrderSummary({ date: '2024-05-06' }));

@@ -53,7 +53,7 @@ export const getDateForPastOrderMeal = ({
   mealTime,
 }: Pick<MealFeedback, 'addressTimezone' | 'mealTime'>) => getLocalDate(mealTime, addressTimezone);
 
-/** Without the days that are over where the meals are served. */
+/** Leaves out the days that are already over in the time zone of the meal. */
 export function formatUserOrders(orders: readonly UpcomingOrder[]): ByDate<UpcomingOrder> {
   const days: ByDate<UpcomingOrder> = {};
   for (const order of sortPure(orders, earliestFirst)) {

@@ -44,13 +44,13 @@ const day = formatPickupCodeData([
   box(6, 12, { ...everybody, userName: 'Cy' }),
 ]);
 
-test('boxes stand by person, partners by their earliest meal', () => {
+test('boxes are sorted by person, partners by their earliest meal', () => {
   expect(day.meals.map(({ id }) => id)).toEqual([4, 6, 1, 5, 2, 3]);
   expect(day.filters.culinaryPartners?.map(({ name }) => name)).toEqual(['Green Fork', 'Basil']);
   expect(day.filters.culinaryPartners?.[0]?.mealTime.toDate().getUTCHours()).toBe(10);
 });
 
-test('meal types follow the day, the boxes without an owner lead the search', () => {
+test('meal types follow the course of the day, and boxes without an owner come first in the search', () => {
   const types = ['Dinner', 'Happy Hour', 'Lunch', 'Breakfast'].map((name) => ({ name }));
   const inOrder = sortPickupCodeMealTypes(types).map(({ name }) => name);
   expect(inOrder).toEqual(['Breakfast', 'Lunch', 'Dinner', 'Happy Hour']);
@@ -74,7 +74,7 @@ test.each([
   expect(meals.map(([mealType, rows]) => [mealType, rows.map(({ id }) => id)])).toEqual(expected);
 });
 
-test('the sheet shows the company chosen last; closed, it forgets codes and filters', async () => {
+test('the sheet shows the company chosen last, and forgets codes and filters when it is closed', async () => {
   const url = (company: number) =>
     `GET /api/v4/pantrio/pickup_codes?start_date=2024-05-06&end_date=2024-05-06&company_id=${company}`;
   const { answer, send } = heldAnswer();

@@ -19,7 +19,7 @@ interface Box {
   vendor: Vendor;
 }
 
-/** A box as the server lists it. */
+/** A box as the backend lists it. */
 export interface PickupCodeAnswer extends Omit<Box, 'vendor'> {
   mealTime: string;
   vendor: VendorAnswer;

@@ -38,7 +38,7 @@ interface CompanyDay {
 /** The sheet in which a company's administrator looks up any box of a day. */
 export interface AdminPickupCodesState {
   data: AdminPickupCodesData;
-  /** Whose codes these are. */
+  /** The company and the day of `data`. */
   dataOf: CompanyDay | null;
   /** "YYYY-MM-DD" */
   date: string | null;
@@ -100,7 +100,7 @@ const adminPickupCodesSlice = createSlice({
     builder
       .addCase(loadAdminPickupCodesForCompany.pending, (state, { meta }) => {
         state.loadId = meta.requestId;
-        // The same codes again stay until the new ones have come.
+        // A reload of the same company and day keeps the old codes until the new ones are there.
         if (deep_equals(state.dataOf, meta.arg)) return;
         state.data = noCodes;
         state.dataOf = null;
@@ -115,7 +115,7 @@ const adminPickupCodesSlice = createSlice({
         const { selectedUser } = state.filters;
         if (!selectedUser) return;
         const { meals } = pickupCodeModalSelectedUserFormatter(selectedUser, payload.meals);
-        // An earlier meal that has come since mustn't take its place.
+        // Keep the meal type on show, even if the person has an earlier meal by now.
         const meal = meals.find(([mealType]) => mealType === selectedUser.meals[0]?.[0]);
         if (meal) selectedUser.meals = [meal];
       })

@@ -72,7 +72,7 @@ it('loads only what is compared, once, and ends the comparison with a change of 
   expect(takeRequests()).toHaveLength(3);
 });
 
-it('stays on the chosen office when the information of the one before comes late', async () => {
+it('stays on the chosen office when the information of the previous one comes late', async () => {
   const late = heldAnswer();
   const { dispatch, read } = openStatistics({ [INFO]: late.answer });
   const first = dispatch(setUp());

@@ -36,8 +36,8 @@ export const setTopPartners = SET_TOP_PARTNERS;
 const selectCurrentId = (state: V3State) => selectGroupPreferences(state).currentLocationInfo.locationId;
 
 /**
- * A load of the same kind and location that is already running serves this caller too. What has come is kept, except in
- * the background. Only the location's information is always loaded again.
+ * Skips a load that is running or, except in the background, has succeeded before. Only the location's information is
+ * loaded each time.
  */
 const loadOnce =
   <Answer>(
@@ -131,8 +131,8 @@ const loadLocationTopCulinaryPartners =
   };
 
 /**
- * Loads the current location's information, and whatever of its statistics isn't held yet. In the background it loads
- * them all.
+ * Loads the current location's information, and those of its statistics that aren't loaded yet. In the background, loads
+ * all of them again.
  */
 export const setUpGroupPreferencesPage = (): V3Thunk => async (dispatch, getState) => {
   const state = getState();

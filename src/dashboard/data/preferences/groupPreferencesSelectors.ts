@@ -57,7 +57,7 @@ function selectShownItems(state: V3State) {
   return (selectedRecentType === LIKED_ACTIVITY ? mostLikedItems : mostDislikedItems)[selectCurrentId(state)];
 }
 
-/** The liked or the disliked ones, as the switch stands, in the form of a user's ratings. */
+/** The location's liked or disliked dishes, whichever the switch shows, in the form of a user's ratings. */
 export const selectLocationDishes = createFiguresSelector(
   createSelector([selectShownItems], (items) =>
     items?.map((item): RecentItemRating => ({ menu_item: item, timestamp: item.timestamp })),

@@ -18,7 +18,7 @@ import type {
 
 export type GroupLoad = 'info' | 'tags' | 'dishes' | 'restrictions' | 'partners';
 
-/** The figures are undefined until the location's information has answered; those that it lacks are null. */
+/** The figures are undefined until the location's information has loaded, and null if it lacks them. */
 export type LocationTasteInfo = AssignedLocation & LocationInfo;
 
 /** An entry, once loaded, is kept for the whole run. */

@@ -85,7 +85,7 @@ it.each([
   expect(read(cardsThatAre('ready'))).toHaveLength(Object.keys(figures).length);
 });
 
-it('tells of all failed offices in one toast', async () => {
+it('reports all failed offices in one toast', async () => {
   const { dispatch, read, toastCount } = openStatistics({
     [ofOffice(12, 'top_tags?category=7')]: refusal(500),
     [ofOffice(13, 'top_tags?category=6')]: refusal(500),

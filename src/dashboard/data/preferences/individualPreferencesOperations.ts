@@ -37,7 +37,10 @@ import {
 export const setSelectedRecentType = SET_SELECTED_RECENT_TYPE;
 export const setTopPartners = SET_TOP_PARTNERS;
 
-/** Only the first location that fails raises a toast. What it had before stays. */
+/**
+ * If a location fails, its earlier figures stay. If it has none, it is marked as failed, and only the first such
+ * location shows a toast.
+ */
 const loadComparableTags =
   (asker: LocationAsker, isLatest: () => boolean): V3Thunk =>
   async (dispatch, getState) => {
@@ -97,7 +100,7 @@ const changePartners =
     );
   };
 
-/** Those of the first location and the first company, whatever the page compares with. */
+/** Loads the partners of the user's first location and first company. A comparison doesn't change them. */
 const loadTopCulinaryPartners = (): V3Thunk => (dispatch, getState) => {
   const { assignedLocations, companies } = selectUserCompanyInfo(getState());
   const companyAddress = assignedLocations?.[0]?.locationId;

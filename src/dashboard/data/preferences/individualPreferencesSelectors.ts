@@ -15,7 +15,7 @@ import type { Consumption } from './preferencesRecords';
 const hasFailed = (load: IndividualLoad) => (state: V3State) =>
   selectSlice(state).loads[load]?.status === 'failed';
 
-/** A list that is empty from the start says nothing until its load has answered. */
+/** Null for an empty list that hasn't been loaded yet, so that it doesn't read as "none". */
 const ifKnown = <Row>(state: V3State, load: IndividualLoad, rows: Row[] | null) =>
   rows?.length || holdsAnswer(selectSlice(state).loads[load]) ? rows : null;
 
@@ -35,7 +35,7 @@ export const selectUserConsumption = createFiguresSelector(
   hasFailed('surveys'),
 );
 
-/** The liked or the disliked ones, as the switch stands. */
+/** The user's liked or disliked dishes, whichever the switch shows. */
 export const selectUserDishes = createFiguresSelector((state) => {
   const { recentlyDislikedItems, recentlyLikedItems, selectedRecentType } = selectSlice(state);
   return ifKnown(

@@ -23,7 +23,7 @@ import type {
 export type IndividualLoad = 'tags' | 'dishes' | 'partners' | 'comparedPartners' | 'surveys';
 
 export interface IndividualPreferencesState {
-  /** `location` is the compared one's. */
+  /** `location` is the location that the user compares with. */
   culinaryPartners: Record<'user' | 'location', CulinaryPartnersRecord>;
   /** The locations whose tag preferences the last set-up couldn't load. */
   failedLocationIds: number[];

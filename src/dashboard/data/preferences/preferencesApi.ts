@@ -12,7 +12,7 @@ import type {
   UserTagPreference,
 } from './preferencesRecords';
 
-/** The signed-in user of either generation. */
+/** The signed-in user, in either interface. */
 export interface Asker {
   user: RequestOptions & { id: number | string | null };
 }
@@ -77,7 +77,7 @@ export async function get_user_survey_data({ user }: Asker) {
 export async function get_location_info({ locationId, user }: LocationAsker) {
   const path = `/api/v4/company_address/${locationId}/location_info`;
   const info = await readResults<LocationInfo | null | undefined>(path, user, 'get_location_info');
-  // It would pass for an office where nobody has taken the survey.
+  // An empty answer would look like an office where nobody has taken the survey.
   if (!info) throw new Error('The answer has no information.');
   return info;
 }

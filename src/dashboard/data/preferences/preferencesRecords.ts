@@ -1,4 +1,4 @@
-/** Preference statistics keep the wire's snake case and the server's order. */
+/** Preference statistics keep the backend's field names and order. */
 
 /** How often the user liked a dish with this tag. */
 export interface UserTagPreference {
@@ -26,7 +26,7 @@ export interface RecentItemRating {
 }
 
 export interface CulinaryPartnerStats {
-  /** Pairs a partner of the user's list with the same one of a location's. */
+  /** The same for a partner in the user's list and in a location's. */
   id: number;
   name: string;
   description?: string | null;

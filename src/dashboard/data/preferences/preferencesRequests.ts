@@ -1,4 +1,4 @@
-/** The statistics that take more than one request, or some sorting out. Both generations load them. */
+/** Loads the statistics that need more than one request, or some filtering. Both interfaces use them. */
 
 import { PREFERENCES_LIKES_DISLIKES_COUNT } from '@/core/enums';
 import {

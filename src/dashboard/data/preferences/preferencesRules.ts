@@ -1,4 +1,4 @@
-/** How the pages of both generations rank, pair and write the statistics. */
+/** How both interfaces rank, compare and write the statistics. */
 
 import { sortPure } from '@/core/values/comparators';
 import type { CulinaryPartnerStats, LocationRestrictionStat } from './preferencesRecords';
@@ -9,7 +9,7 @@ const PARTNERS_SHOWN = 10;
 const scoreOf = (partner: CulinaryPartnerStats) => partner.avg_savorix_score ?? 0;
 const ratingsOf = (partner: CulinaryPartnerStats) => partner.total_ratings ?? 0;
 
-/** The server sends the best first. */
+/** The backend sends the best first. */
 export const getMostLikedCulinaryPartners = (partners: readonly CulinaryPartnerStats[]) =>
   partners.filter((partner) => scoreOf(partner) >= HIGH_SCORE).slice(0, PARTNERS_SHOWN);
 
@@ -39,7 +39,7 @@ export const getCompareRestrictions = (
 ): LocationRestrictionStat[] =>
   rows.map((row) => compared.find(({ tag }) => tag === row.tag) ?? { ...row, tag_count: 0, tag_pct: 0 });
 
-/** The server sends averages with all their decimals. */
+/** The backend sends averages with all their decimals. */
 export const getScoreText = (score: number | null | undefined) =>
   score == null ? 'N/A' : String(Math.round(score * 10) / 10);
 

@@ -4,7 +4,7 @@ import { getTopPreferences } from './topPreferences';
 const likes = (...counts: number[]) =>
   counts.map((like_count, index) => ({ id: index + 1, like_count, tag: 'ABCDEFG'.charAt(index) }));
 
-it('keeps the five largest, each with its own label, and equal ones in the order of the server', () => {
+it('keeps the five largest, each with its own label, and equal ones in the order of the backend', () => {
   expect(getTopPreferences(likes(2, 9, 4, 1, 4, 7, 2), [])).toMatchObject({
     labels: ['B', 'F', 'C', 'E', 'A'],
     topValue: 9,

@@ -17,7 +17,7 @@ function toBar(row: TagPreference) {
   return { id: row.id, label, value: value ?? 0 };
 }
 
-/** The strongest preferences of a user or a location, largest first; equal ones keep the server's order. */
+/** The strongest preferences of a user or a location, largest first; equal ones keep the backend's order. */
 export function getTopPreferences(
   rows: TagPreference[],
   compared: Pick<LocationTagPreference, 'id' | 'scaled_pct'>[],

@@ -72,7 +72,7 @@ describe('the modal', () => {
   test('opens by itself on the first meal service that waits for a rating', async () => {
     const page = await start({ [GET_UNRATED]: unrated });
     page.store.dispatch(closeQuickRateModal());
-    // Without a schedule of their own, users can't be asked by it.
+    // This user has no schedule, so `useUserSchedule` has no effect.
     await page.store.dispatch(fetchRecentUnratedMealServices({ useUserSchedule: true }));
     expect(page.ratings()).toMatchObject({
       quickRateModalState: { isOpen: true, mealService: { date: '2024-05-03', mealIds: [50] } },
@@ -227,7 +227,7 @@ describe('a face', () => {
   });
 });
 
-test('a menu that was not tried loses its face; a refusal leaves face and mark alone', async () => {
+test('marking a menu as not tried removes its face; a refusal changes neither', async () => {
   const page = await start({ [`DELETE ${path}/uneaten_meals/5`]: refusal(500) });
   const create = createUneatenMeal({ mealId: 7 });
   const remove = deleteUneatenMeal({ mealId: 7, uneatenMealId: 5 });
@@ -247,7 +247,7 @@ describe("a dish's rating", () => {
   const dish = { mealId: 7, menuItem: 812 };
   const items = (page: Awaited<ReturnType<typeof start>>) => page.menus().map((menu) => menu.items[0]);
 
-  test('changes on its own menu when it is saved; a dislike takes the heart along', async () => {
+  test('changes on its own menu when it is saved; a dislike also removes the heart', async () => {
     const { answer, send } = heldAnswer();
     const page = await start({ [`PATCH ${path}/user_item_feedback/30`]: answer });
     const saving = page.store.dispatch(

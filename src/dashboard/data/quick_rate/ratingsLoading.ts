@@ -39,7 +39,8 @@ export const fetchRecentUnratedMealServices = createV3Thunk(
       cookies,
       useUserSchedule: useUserSchedule && hasSchedule,
     });
-    // Somebody may be typing in a drawer that they have opened meanwhile. Another screen or the next start asks again.
+    // Don't cover a drawer that the user has opened meanwhile, and may be typing in. Another screen or the next start
+    // asks again.
     return isPageCovered() ? [] : services;
   },
 );

@@ -70,7 +70,7 @@ export const deleteUneatenMeal = createV3Thunk(
     removeUneatenMeal({ cookies: selectCookies(getState()), uneatenMealId }),
 );
 
-/** The modal has no menus of its own: only its ratings change. */
+/** The modal's ratings in the form of a page, for the reducers that both share. The modal has no menus of its own. */
 export const asPage = ({ mealRatings }: RatingsState) => ({
   confirmedItemFeedback: {},
   isFavoriteLoading: false,
@@ -86,7 +86,8 @@ export function addSavingCases(builder: ActionReducerMapBuilder<RatingsState>): 
       const isShown = state.mealRatings.data.some(({ meal }) => meta.arg.mealIds.includes(meal));
       if (isShown) for (const { menuItem } of payload) state.mealRatings.ratedItemIds[menuItem] = true;
     })
-    // A thumb or reason hides the banner as it is tapped. If the dishes moved up later, a tap could rate another one.
+    // Hides the banner at the tap itself. If the dishes moved up only after the save, the next tap could rate the wrong
+    // one.
     .addCase(changeFeedbackDraft, ({ quickRateModalState }, { payload: { change } }) => {
       if ('isPositive' in change || 'reasons' in change) quickRateModalState.showRatedItemBanner = false;
     })

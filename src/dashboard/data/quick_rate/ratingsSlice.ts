@@ -49,11 +49,14 @@ export interface QuickRateModalState {
   /** The day under which the Orders tab lists the meal, when the modal was opened there. */
   openedDate: string | null;
   openedFrom: 'pastOrders' | null;
-  /** Runs when all saves have ended. 'handOver': the modal is hidden, but its page lacks the faces. */
+  /**
+   * What follows when all saves have ended. 'handOver': the modal is already hidden, but its page still needs the new
+   * faces.
+   */
   pendingStep: 'close' | 'handOver' | 'move' | null;
   /** The dish whose thumb opened the modal. */
   ratedItem: Partial<RatedItem>;
-  /** The meal services that were left with something rated, in that order. */
+  /** The meal services in which the user has rated something before moving on, in that order. */
   ratedServices: SummaryRequest[];
   showHelpUsCurateBetterPopup: boolean;
   showRatedItemBanner: boolean;
@@ -84,8 +87,8 @@ export interface RatingsState {
   quickRateModalState: QuickRateModalState;
   unratedMealServices: { data: RatingMealService[]; isLoading: boolean };
   /**
-   * By meal: a change of face, reasons or comment that shows already and is sent after its quiet time. A refused comment
-   * stays, and is sent with the menu's next change.
+   * By meal: a change of face, reasons or comment that is already on the screen and will be sent after a short pause. A
+   * refused comment stays here, and is sent with the menu's next change.
    */
   waitingChanges: Partial<Record<number, MealExperienceChange>>;
 }
@@ -148,7 +151,7 @@ export interface QuickRateItemOpenRequest extends QuickRateOpening {
   view?: RatingsView;
 }
 
-/** What isn't saved outlives the drawer. */
+/** Resets everything but the changes that aren't saved yet. */
 const startAnew = ({ waitingChanges }: RatingsState): RatingsState => ({ ...initialState, waitingChanges });
 
 const openModal = (
@@ -190,7 +193,7 @@ const ratingsSlice = createSlice({
       ...startAnew(state),
       mealRatingToast: { ...hiddenToast, loadId: state.mealRatingToast.loadId },
     }),
-    /** The state stays, so that the running saves can still be told apart as saved or refused. */
+    /** Keeps the state, because the saves that are still running report their success or failure there. */
     hideQuickRateModal: ({ quickRateModalState }) => {
       quickRateModalState.isOpen = false;
       quickRateModalState.pendingStep = 'handOver';
@@ -208,7 +211,7 @@ const ratingsSlice = createSlice({
       { mealRatings, quickRateModalState },
       { payload }: PayloadAction<Partial<RatingMealService>>,
     ) => {
-      // The marks go too: a dish that was rated here may be served again there.
+      // Also clears `ratedItemIds`: the next meal service may have the same dishes.
       Object.assign(mealRatings, { data: [], isLoading: true, loadId: null, ratedItemIds: {} });
       quickRateModalState.mealService = { ...noMealService, ...payload };
       quickRateModalState.mealId = null;

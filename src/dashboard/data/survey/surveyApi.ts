@@ -88,7 +88,7 @@ export async function patchUserSurveyApiCall({
   return read(response, 'patch user items');
 }
 
-/** The server makes a new survey each time, also for a user who has one. */
+/** Each such request creates a survey, even if the user has one, so a lost answer must not lead to a second one. */
 export const postUserSurveyApiCall = (
   cookies: Cookies,
   user: number,

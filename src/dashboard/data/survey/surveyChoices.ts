@@ -1,4 +1,4 @@
-/** What the user's taps and swipes change. Nothing here is sent to the server. */
+/** What the user's taps and swipes change. Nothing here is sent to the backend. */
 
 import type { SurveyThunk } from './surveyOperations';
 import type { SurveyItemFeedback, TagGroup } from './surveyRecords';

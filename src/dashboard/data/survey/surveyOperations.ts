@@ -40,13 +40,16 @@ export type SurveyThunk<Result = void, State = SurveyStoreState> = ThunkAction<
 /** A load or a save. It never throws, and tells whether it succeeded. */
 export type QueuedOperation = SurveyThunk<Promise<boolean>>;
 
-/** What the profile builder does differently in each generation's store. */
+/** What the profile builder does differently in the newer and the older interface. */
 export interface SurveyGeneration<State> {
   /** The `user` of a new survey. */
   selectSurveyOwner: (state: State) => number | null | undefined;
   /** For saves that nobody waits for. A step that waits shows the failure itself. */
   reportFailure: (error: Error) => SurveyThunk<unknown, State>;
-  /** Nothing waits for these two. `keptIds` are the tags of the profile that the builder doesn't offer. */
+  /**
+   * These two run after a save, and nothing waits for them. `keptIds` are the tags of the profile that the builder
+   * doesn't offer.
+   */
   afterTagsSaved?: (saved: DietaryRestriction[], keptIds: number[]) => SurveyThunk<unknown, State>;
   afterSurveySaved?: SurveyThunk<unknown, State>;
   navigateToDashboard: SurveyThunk<void, State>;
@@ -55,16 +58,16 @@ export interface SurveyGeneration<State> {
 export type SurveyOperations = ReturnType<typeof createSurveyOperations>;
 
 /**
- * Makes the profile builder's operations for one store. The steps move on without waiting, so loads and saves run one
- * after another, in the order of their dispatch: each finds on the server what the ones before it sent. Only the tags,
- * for which a step does wait, are saved at once.
+ * Creates the profile builder's operations for one store. They run one after another, because the steps move on without
+ * waiting for saves on which later loads depend.
  */
 export function createSurveyOperations<State extends SurveyStoreState>(ofStore: SurveyGeneration<State>) {
-  // A set is dispatched only to the store that it was made for.
+  // The cast is safe, because the operations are dispatched only to the store that they were created for.
   const generation = ofStore as unknown as SurveyGeneration<SurveyStoreState>;
   let queue: Promise<unknown> = Promise.resolve();
   let queued = 0;
-  // Whether `portions` is what the server holds. A save that fails may have arrived all the same.
+  // Whether `portions` is the same as in the backend. After a failed save nobody knows, because the request may have
+  // arrived.
   let isSurveyKnown = false;
 
   const enqueue =
@@ -115,7 +118,7 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
     async (dispatch, getState) => {
       const start = getState();
       const { cookies } = selectSurveyUser(start);
-      // The server would accept a second survey, so one is created only after it has answered that there is none.
+      // The backend would accept a second survey, so one is created only after it has answered that there is none.
       if (!selectUserSurvey(getState())) await dispatch(fetchUnknownSurvey);
       const held = selectUserSurvey(getState());
       isSurveyKnown = false;
@@ -137,8 +140,8 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
         ...allergen.map(({ id, name }) => ({ category: ALLERGEN_TAG_ID, id, name })),
       ];
       const known = [...dietary, ...allergen].filter((tag) => tag.wasTapped || selectedTags.includes(tag.id));
-      // The save replaces the whole profile. That may hold allergies which were added on another device since these lists
-      // were loaded, or which they don't offer.
+      // The save replaces all tags of the profile. Keep those that another device has added since these lists were
+      // loaded, and those that the lists don't offer.
       const { selectedTags: stored } = await getSelectedTags({ cookies });
       const tags = keepAddedElsewhere({
         getKey: (id) => id,
@@ -154,7 +157,7 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
 
   return {
     loadDietaryAndAllergenTags: () => enqueue(fetchTags),
-    /** Its failure needn't show: whatever needs the survey loads it again. */
+    /** Shows no failure, because each step that needs the survey loads it again. */
     loadPortionData: () => enqueue(fetchSurvey),
     /** Waits for everything dispatched before it, and loads the survey only if its last load or save failed. */
     awaitPortionData: () => enqueue(fetchUnknownSurvey),

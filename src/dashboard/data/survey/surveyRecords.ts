@@ -33,14 +33,14 @@ export interface UserSurvey {
   starchOz?: number | null;
   vegetableOz?: number | null;
   saladOz?: number | null;
-  /** The server decides whether the budget is asked. */
+  /** The backend decides whether the budget is asked. */
   askWillingnessToPay?: boolean;
   /** In cents. */
   willingnessToPayNormal?: number | null;
   willingnessToPaySpecial?: number | null;
 }
 
-/** The body of a save. Fields that it lacks keep their value. The server stores the keys of `meta` in camel case. */
+/** The body of a save. Fields that it lacks keep their value. The backend stores the keys of `meta` in camel case. */
 export interface SurveyProgressParams {
   client: 'mobile_app';
   saved_data: { meta: SurveyProgress };
@@ -53,7 +53,7 @@ export interface SurveyProgressParams {
   willingness_to_pay_special?: number;
 }
 
-/** One rating of a dish, as the server takes it. */
+/** One rating of a dish, as the backend takes it. */
 export interface SurveyItemFeedback {
   timestamp: string;
   menu_item: number;

@@ -54,7 +54,8 @@ export const fetchRecommendations: SurveyRequest = async (dispatch, getState) =>
   const survey = selectUserSurvey(getState());
   if (!survey) throw new Error('Without a survey there are no recommendations.');
   const { cookies } = selectSurveyUser(getState());
-  // They follow from the swipes, which are still here if their own request got no answer.
+  // The backend derives the recommendations from the swipes. If these are still in the store, their own request got no
+  // answer.
   const { selectedFilteredItem } = selectSurveyState(getState());
   if (selectedFilteredItem.length > 0)
     await dispatch(sendRatings('filter', selectedFilteredItem)).catch(() => undefined);

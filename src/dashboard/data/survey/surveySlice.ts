@@ -28,7 +28,7 @@ export interface SurveyState {
   endedRequests: number | null;
 }
 
-/** What the stores of both generations hold, and so all that the profile builder may read. */
+/** The state that the stores of both interfaces have. The profile builder may read nothing else. */
 export interface SurveyStoreState {
   dashboard: { APP: { user: { id: number | string | null; cookies: SessionCookies | null } } };
   preferencesSurvey: SurveyState;

@@ -41,7 +41,7 @@ export function startCalendar({
   const store = makeStore({ user: makeUser(profile) });
   store.dispatch(setCalendarFilters({ date: DATE }));
   return {
-    /** Changed in place, it answers the next request. */
+    /** A test can change these answers for later requests. */
     answers: given,
     calendar: () => selectCalendar(store.getState()),
     load: async (refresh = false) => {

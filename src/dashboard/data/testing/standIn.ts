@@ -53,7 +53,7 @@ export async function readLog(path: string): Promise<unknown[]> {
 
 export const disturb = (disturbance: object) => send('/dev/switches', { times: 1, ...disturbance });
 
-/** Gives the cookies of a new session. The user begins with what the stand-in gives them. */
+/** Returns the cookies of a new session. Everything that the user has changed in the stand-in is reset. */
 export async function startSession(email: string): Promise<Record<string, string>> {
   await send('/dev/reset', { email });
   const attributes = { email, password: 'lunch', remember: true };

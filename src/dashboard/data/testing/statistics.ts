@@ -6,7 +6,7 @@ import { serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import type { V3State } from '@/dashboard/state/v3State';
 
-/** A user with two offices, and a server whose statistics name the office or the user that they belong to. */
+/** A user with two offices, and a backend whose statistics name the office or the user that they belong to. */
 
 export const HARBOUR = makeLocation({ locationId: 12 });
 export const MILL = makeLocation({ locationId: 13, isPrimaryLocation: false });

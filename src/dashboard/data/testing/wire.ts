@@ -1,4 +1,4 @@
-/** A day as the server sends it, with ordinary values that a test can replace. */
+/** A day as the backend sends it, with ordinary values that a test can replace. */
 
 /** A Pantrio entree that costs 12 dollars. */
 export function wireDish(fields: object = {}) {

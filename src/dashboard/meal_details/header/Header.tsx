@@ -19,7 +19,7 @@ import { colors } from '@/ui/theme/theme';
 import { type ChangeMealService, MealServiceNavigation } from './MealServiceNavigation';
 
 export interface HeaderProps {
-  /** A page that a link has opened has none. */
+  /** Undefined if a link has opened the page. */
   backToPageLabel?: string;
   changeMealService: ChangeMealService;
   onBack: () => void;

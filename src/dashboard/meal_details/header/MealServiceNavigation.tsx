@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     minHeight: NAVIGATION_HEIGHT,
     ...shadows.touch,
   },
-  // Reaches into the buttons' empty edges: on a phone 320 wide most offices then fit beside the time.
+  // Reaches into the buttons' empty edges. On a phone 320 wide, most office names then fit beside the time.
   facts: { alignItems: 'center', flex: 1, marginHorizontal: -4, paddingVertical: 6 },
   // A long name moves below the time.
   timeAndPlace: { columnGap: 10, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },

@@ -12,7 +12,9 @@ function findNext(meals: readonly MealOfDetails[], index: number, productType: P
   return round.find((position) => meals[position]?.productType === productType) ?? index;
 }
 
-/** The meal whose partner is on show, and the one after it. It turns at first and with every new product type too. */
+/**
+ * The meal whose partner is on show, and the one after it. They move on at intervals, and when the product type changes.
+ */
 export function useVendorContainerState(meals: readonly MealOfDetails[]) {
   const productType = useActiveProductType();
   const [shown, setShown] = useState({ index: findNext(meals, 0, productType), productType });

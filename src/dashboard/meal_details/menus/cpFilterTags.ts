@@ -14,7 +14,7 @@ export interface CpFilterTag {
   isFavorite: boolean;
   isSample: boolean;
   label: string;
-  /** Tells a partner's further menus from its first one. */
+  /** Only set for a partner's second and later menus, to tell them from the first. */
   mealName?: string | null;
   /** The user's boxes from this menu. */
   orderQuantity: number;

@@ -50,7 +50,7 @@ describe('before delivery', () => {
     expect(screen.getByText('No matches found. Try adjusting your filters.')).toBeOnTheScreen();
   });
 
-  test("the buffet's pill turns the page to its dishes, and “All” back to the boxes", async () => {
+  test("the buffet's quick filter switches the page to its dishes, and “All” back to the boxes", async () => {
     await openMenus({ meals, orders: [line(8, 3, 1)] });
     fireEvent.press(button(/^Buffet/));
     expect(names()).toEqual(['Dish 4']);
@@ -60,7 +60,7 @@ describe('before delivery', () => {
     expect(button('Pantrio selected, switch to Refectra')).toBeOnTheScreen();
   });
 
-  test("a partner's pill that is taken off after an order, though a refused one, leaves the page on the boxes", async () => {
+  test("removing a partner's quick filter after an order, even a refused one, leaves the page on the boxes", async () => {
     const { store } = await openMenus({ answers: { [`POST ${PATH}/orders`]: refusal(500) }, meals });
     fireEvent.press(button('Green Fork'));
     fireEvent.press(button('Order Dish 2'));
@@ -192,7 +192,7 @@ describe('on a long menu', () => {
   const dishes = Array.from({ length: 30 }, (_, index) =>
     dish(index + 1, { recommendation_score: 1 / (index + 1) }),
   );
-  // Every drawing of a card's content asks this hook, and every drawing of the page that one.
+  // Each card calls the first hook when it is drawn, and the page calls the second. So their calls count the redraws.
   const card = jest.spyOn(cards, 'useMenuItemCardState');
   const page = jest.spyOn(pageScroll, 'usePageScroll');
   const accordion = jest.spyOn(accordions, 'Accordion');
@@ -224,7 +224,7 @@ describe('on a long menu', () => {
     expect(accordion).not.toHaveBeenCalled();
   });
 
-  test('an order redraws its own card, and the turning picture none', async () => {
+  test('an order redraws only its own card, and the changing picture redraws none', async () => {
     await open();
     await pass(11_000);
     expect(card).not.toHaveBeenCalled();

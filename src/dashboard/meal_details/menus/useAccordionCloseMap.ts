@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Which of a form's accordions the user has closed. All start open. */
+/** Which accordions the user has closed. All start open. */
 export function useAccordionCloseMap<Key extends number | string>() {
   const [closeMap, setCloseMap] = useState<Partial<Record<Key, boolean>>>({});
   return {

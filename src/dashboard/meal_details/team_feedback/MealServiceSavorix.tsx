@@ -18,7 +18,7 @@ const Count = ({ count, label }: { count: number; label: string }) => (
   </Text>
 );
 
-/** The bare gauge high on the page. */
+/** Only the gauge, for the top of the page. */
 export function MealServiceSavorix({ onPress }: { onPress: () => void }) {
   const { score } = useSavorixForMealService();
   return (

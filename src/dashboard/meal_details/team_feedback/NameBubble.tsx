@@ -9,7 +9,7 @@ export function randomHexColorCode(): string {
   return `#${digits.slice(0, 6).padStart(6, '0')}`;
 }
 
-/** One for each person, wherever their name stands. */
+/** Gives each person the same colour everywhere. */
 const colorsOfNames = new Map<string, string>();
 
 function getColorOfName(name: string): string {

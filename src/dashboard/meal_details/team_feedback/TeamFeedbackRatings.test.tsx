@@ -71,7 +71,7 @@ test("loads at once, and once more when the user's thumbs and hearts have stoppe
   await pass(200);
   expect(loads()).toBe(2);
 
-  // The refresh after a rating brings new scores, and the same thumb in the server's form.
+  // The refresh after a rating brings new scores, and the same thumb in the backend's form.
   const userItemFeedback = { id: 60, isPositive: true, reasons: [], userFeedbackComment: '' };
   replace({ savorix: { dislikeCount: 1, likeCount: 9, ratingsCount: 10, score: 91 }, userItemFeedback });
   await pass(2000);

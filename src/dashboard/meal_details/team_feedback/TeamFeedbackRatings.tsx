@@ -57,7 +57,7 @@ function TeamFeedbackRatingsCard() {
           initialNumToRender={2}
           renderItem={({ item }) => <TeamRatingsCommentCard item={item} width={cardWidth} />}
           showsHorizontalScrollIndicator={false}
-          // A keyboard can only scroll what it can reach.
+          // The keyboard can only scroll a view that it can focus.
           tabIndex={0}
           windowSize={5}
         />

@@ -8,7 +8,7 @@ import type { V3State } from '@/dashboard/state/v3State';
 export type TeamFeedbackTab = (typeof TEAM_FEEDBACK_TABS)[keyof typeof TEAM_FEEDBACK_TABS];
 
 export interface TeamEntry extends TeamRatingComment {
-  /** Its place in the whole list: the server gives an entry nothing unique. */
+  /** The entry's position in the whole list, because the backend sends nothing unique. */
   key: string;
   username: string;
 }

@@ -19,7 +19,8 @@ export function useTeamFeedbackRatingsModalState() {
   const [selectedTab, setSelectedTab] = useState<TeamFeedbackTab>(TEAM_FEEDBACK_TABS.ALL);
   const [selectedCps, setSelectedCps] = useState<number[]>([]);
   const [searchString, setSearchString] = useState('');
-  // A search narrows only the list that it was typed on. Its text stays in the field when that list changes.
+  // A search applies only to the list on which it was typed. If that list changes, the text stays in the field without
+  // effect.
   const [searchedData, setSearchedData] = useState<TeamEntry[] | null>(null);
 
   const filteredDataByTab = filterByTabAndPartners(data, selectedTab, selectedCps);

@@ -51,7 +51,7 @@ interface DayOrWeeklyOrderSummaryProps {
 function DayOrWeeklyOrderSummary({ mealType, orderTotal }: DayOrWeeklyOrderSummaryProps) {
   const { items, subsidy, subtotal_other_services: otherServices } = orderTotal;
   const { isWeekly, owed } = getAmountOwed(orderTotal);
-  // The sum of the rows above, which the answer's own subtotal isn't.
+  // Adds up the rows above, because the backend's own subtotal is a different figure.
   const subtotal = (items ?? []).reduce((sum, { cost }) => sum + cost, 0);
   const taxes = orderTotal.taxes_and_fees ?? 0;
   return (

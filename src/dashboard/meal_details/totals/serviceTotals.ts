@@ -12,7 +12,10 @@ export const getAmountOwed = ({ daily_user_charge, weekly_user_charge }: MealDet
   owed: weekly_user_charge ?? daily_user_charge ?? 0,
 });
 
-/** The user has orders, the server has charged for them or can be asked again, and the service's day isn't over. */
+/**
+ * Shows the bar on days that aren't over, if the backend has charged for the user's orders or their total can be loaded
+ * again.
+ */
 export function shouldShowOrderFlyout(details: MealDetailsState): boolean {
   const { mealsServiceDetails: service, orderTotal, userOrders } = details;
   const { items, subtotal_other_services: otherServices } = orderTotal;

@@ -23,7 +23,7 @@ interface BillingInformationProps {
   /** Continues what was waiting for a card. */
   onBillingSuccess?: (() => void) | null;
   setShowBillingForm?: (isShown: boolean) => void;
-  /** Without it, the user has to confirm first. */
+  /** False first asks whether the user wants to enter a card now. */
   showBillingForm: boolean;
   showHeader?: boolean;
 }

@@ -26,7 +26,7 @@ const token = {
 const complete = { complete: true, validCVC: 'Valid', validExpiryDate: 'Valid', validNumber: 'Valid' };
 const typeCard = (report: object) => fireEvent(screen.UNSAFE_getByType(CardField), 'cardChange', report);
 
-/** An order waits for a card. */
+/** Opens the form as an order does that needs a card. */
 function openForm(answer: unknown) {
   const sent = serve({ [SAVE]: answer });
   const store = makePages();

@@ -2,7 +2,10 @@ import { startTimeLimit } from '@/core/timeLimit';
 import type { CardToken } from '@/dashboard/state/billing/billingApi';
 import { createCardToken } from '@/platform/cardPayment';
 
-/** Saves the card in the form's field with the payment service, whose library would wait for more than a minute. */
+/**
+ * Exchanges the card in the form for a token of the payment service. The payment library would wait for more than a
+ * minute.
+ */
 export async function generateStripeToken(): Promise<CardToken> {
   const { card, id } = await startTimeLimit('').within(createCardToken());
   const { brand, expMonth, expYear, ...description } = card;

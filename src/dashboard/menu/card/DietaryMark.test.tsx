@@ -20,7 +20,7 @@ const TAGS = {
   657: 'Keto',
 };
 
-test("a mark's letters stand in this order in the name of no other tag that has one", () => {
+test("the letters of a mark don't fit the name of any other tag with a mark", () => {
   const tags = Object.entries(TAGS).map(([id, name]) => ({ id: Number(id), name }));
   expect(tags.filter(hasDietaryMark)).toEqual(tags);
   render(

@@ -17,10 +17,9 @@ interface MenuItemAllergenAndDietaryProps {
 
 const MOST_MARKS = 7;
 const MARKS_BESIDE_PICTURE = isNormalScreen ? MOST_MARKS : 6;
-/** When it is beside the names on the boxes, or the thumbs. */
+/** For a row that also has the names on the boxes, or the thumbs. */
 const MARKS_IN_HALF_A_ROW = 4;
 
-/** The dish's dietary marks and allergens. */
 export function MenuItemAllergenAndDietary({ isMealDetails = false, item }: MenuItemAllergenAndDietaryProps) {
   const page = useDishPage();
   const tags = useDietaryTags({ returnId: true, tagIds: item.displayDietaryTags }).filter(hasDietaryMark);

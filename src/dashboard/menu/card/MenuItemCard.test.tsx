@@ -56,7 +56,10 @@ function open(view: ReactElement, store: ReturnType<typeof makePages>) {
   return store;
 }
 
-/** An order leaves once its quantity is painted. Without the wait it would reach the next test's server. */
+/**
+ * Waits until the order is sent, which happens after the new quantity is painted. Otherwise the next test would get the
+ * request.
+ */
 const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getByLabelText(name));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
@@ -78,7 +81,7 @@ test('of 200 dishes an order re-renders only its own card, and those that the su
   answers[GET_TOTAL] = remaining(500);
   answers[POST_ORDER] = Promise.resolve(makeOrder(1, { id: 91, item: 200 }));
   await press('Order Dish 200');
-  // The first half costs more than is left. The one that is ordered already stays as it is.
+  // Dishes 1 to 100 cost more than what is left of the subsidy. Dish 10 stays as it is, because it was ordered before.
   expect([...drawnCards()]).toEqual([20, 30, 40, 50, 60, 70, 80, 90, 100, 200].map((id) => `Dish ${id}`));
 });
 
@@ -215,7 +218,7 @@ test('new names wait until the order of another dish is saved', async () => {
 test.each([
   ['is on its way', { id: 1, mealId: 7 }, 0.5],
   ['has come', null, 1],
-])('when an order of the whole menu %s, the buttons look as they are', (_, item, opacity) => {
+])('when an order on the meal details page %s, only usable buttons look usable', (_, item, opacity) => {
   const service = makeService({ items: dishes.slice(0, 20) });
   const store = makePages({ orders: [makeOrder(1, { item: 10 })], service });
   store.dispatch(updateMenuOrder({ item, orders: [] }));

@@ -69,7 +69,7 @@ const Facts = memo(function Facts({ isPantrio, item, openDetails }: FactsProps) 
   );
 });
 
-/** Placeholder for a card that is off the screen or about to be drawn: its picture's ground, as while that loads. */
+/** Placeholder for a card that is off the screen or about to be drawn. It looks like a card whose picture is loading. */
 export const EmptyMenuItemCard = () => (
   <View style={styles.card}>
     <View style={styles.pictureGround} />

@@ -79,7 +79,7 @@ const DrawnCardsContext = createContext<ReadonlySet<number>>(new Set());
  * always stay: a filter brings the list back to them before it reports what is visible.
  */
 function useDrawnCards(near: ReadonlySet<number>): ReadonlySet<number> {
-  // A new list replaces the loader, which looks like the placeholder: its second card can wait.
+  // Draw only the first card at once. The second one still looks like the loading placeholder, which the list replaces.
   const [drawn, setDrawn] = useState<ReadonlySet<number>>(() => new Set([0]));
   useEffect(() => {
     const wanted = new Set([...Array(CARDS_IN_SIGHT).keys(), ...near]);

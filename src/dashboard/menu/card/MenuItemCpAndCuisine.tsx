@@ -16,7 +16,6 @@ interface MenuItemCpAndCuisineProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The culinary partner and the cuisines of a dish. */
 export function MenuItemCpAndCuisine({
   isLargeCard = false,
   isMealDetails = false,

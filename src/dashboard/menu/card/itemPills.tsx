@@ -79,7 +79,7 @@ interface ItemsLeftPillProps extends SizedProps {
   isMealDetails?: boolean;
 }
 
-/** Last-minute boxes are made already: there are only so many. */
+/** How many last-minute boxes are left. They are already made, so there won't be more. */
 export const ItemsLeftPill = ({ count, isMealDetails = false, size }: ItemsLeftPillProps) => (
   <ItemPill backgroundColor={colors.error.e10} icon={clock} size={size} textStyle={styles.urgent}>
     <Strong>{count}</Strong>

@@ -52,7 +52,8 @@ export function selectPriceDisplay(state: V3State, page: DishPage, item: MenuIte
       showPrice: isOpenForOrders && (isPaidByUser || showPriceForBuyIn),
     };
   }
-  // From the first dish on: no card may grow under a tapping finger when the subsidy is used up.
+  // Shows a price even while everything is free. If it appeared only when the subsidy is used up, the cards would grow
+  // under a tapping finger.
   if (location.isCompanyAdmin && isFullySubsidizedMeal(subsidy)) {
     const displayPrice = beyondSubsidy > 0 ? centsToDollarsDisplay(beyondSubsidy) : 'Free';
     return { basePrice, displayPrice, showCrossedOutPrice: false, showPrice: isOpenForOrders && !isSample };

@@ -48,7 +48,7 @@ test("offers the day's partners once it has loaded, and only those of the chosen
   expect(screen.queryByText('Partner 11')).toBeNull();
 });
 
-test('a choice goes when a reload brings the menus of another office', async () => {
+test('a choice is removed when a reload brings the menus of another office', async () => {
   const menusOf = (vendors: object[]) => [
     wireLocationEntry(wireService({ meals: vendors.map((vendor, id) => wireMeal({ id, vendor })) })),
   ];

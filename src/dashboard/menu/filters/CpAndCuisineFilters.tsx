@@ -17,9 +17,9 @@ const GAP = 12;
 /** A row of pills that narrows the page to one culinary partner or one cuisine. */
 export function CpAndCuisineFilters() {
   const { isLoading, isShown, ...content } = useCpAndCuisineFiltersState();
-  // The dishes come first, and the pills right after them.
+  // The placeholder stays a moment longer, so that the dishes are drawn before the pills.
   const wasLoading = useDeferredValue(isLoading);
-  // Another office may have the chosen pill at another place in the row.
+  // The key of the row: another office may have the chosen pill at another place.
   const office = useV3Selector(selectSelectedLocationFilter);
   if (!isShown) return null;
   return isLoading || wasLoading ? (

@@ -75,8 +75,8 @@ function createFilterSelector(
     },
   );
 
-  // What an order has made too dear stays until the menu is opened anew, and so does a sold-out dish whose box was given
-  // back: a list that closes up, or opens again, puts another dish under the finger.
+  // Keeps dishes that an order has made too expensive, and cancelled ones that are sold out. If they vanished before the
+  // menu is opened again, other dishes would move under the finger.
   const selectAvailabilityTest = createSelector(
     [
       page.selectServices,

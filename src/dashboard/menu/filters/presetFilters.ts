@@ -19,12 +19,12 @@ export const selectTasteProfileFilters = createSelector([selectUserTasteProfile]
   return { allergen: idsOf(ALLERGEN_TAG_ID), dietary: idsOf(DIETARY_TAG_ID) };
 });
 
-/** What the profile was at the last time. The calendar may have gone since, and the filter has stayed. */
+/** The taste profile at the last call. It is kept here because the filters outlive the calendar. */
 let previous: TagFilters = { allergen: [], dietary: [] };
 
 /**
- * Makes the user's taste profile the filter, if that setting is on. What the user has chosen beside the previous profile
- * stays.
+ * If the user shows only what matches their taste profile, applies the profile as the filter. Tags that the user has
+ * added to the previous profile stay.
  */
 export function presetFilters(dispatch: V3Dispatch, getState: () => V3State): void {
   const before = previous;
@@ -35,7 +35,7 @@ export function presetFilters(dispatch: V3Dispatch, getState: () => V3State): vo
   const addOwn = (kind: keyof TagFilters) => {
     const known = [...before[kind], ...profile[kind]];
     const own = applied[kind].filter((id) => !known.includes(id));
-    // The same list again doesn't filter all menus anew.
+    // Returns the same list if possible, so that the menus aren't filtered again.
     return own.length > 0 ? [...profile[kind], ...own] : profile[kind];
   };
   dispatch(setCommonFilters({ allergen: addOwn('allergen'), dietary: addOwn('dietary') }));

@@ -61,7 +61,7 @@ function createFilterOptions(services: Services, cuisines: TagDictionary['cuisin
 
 export interface QuickFilterOptions {
   filterOptions: QuickFilterOption[];
-  /** Also those that name neither a partner nor a cuisine. */
+  /** Also counts menus that name neither a partner nor a cuisine. */
   hasMenus: boolean;
   /** False when there is nothing to choose between: the pills then only say who cooks what. */
   shouldShowAllOption: boolean;

@@ -44,8 +44,8 @@ export function useCpAndCuisineFiltersState() {
   const isOffered =
     shouldShowAllOption && filterOptions.some((option) => option.type === type && option.value === value);
   const isLost = type !== null && !isLoading && hasMenus && !isOffered;
-  // Another office, or a reload, may bring other menus. Nobody could switch off a pill that isn't there, or has no "All"
-  // beside it.
+  // Another office or a reload may bring other menus. Remove a filter that they don't offer, because without its pill or
+  // "All" the user couldn't switch it off.
   useEffect(() => {
     if (isLost) dispatch(chooseFilter({ type: null, value: ALL_TEXT }, isMealDetails));
   }, [dispatch, isLost, isMealDetails]);

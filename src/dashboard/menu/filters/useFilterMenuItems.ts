@@ -12,8 +12,8 @@ export const useFilterMenuItems = (): FilterMenuItems => usePageSelector(selectM
 export type ItemListFilter = typeof ITEM_CATEGORY_TYPES.ENTREES | typeof ITEM_CATEGORY_TYPES.SIDES;
 
 /**
- * Selects between entrees and sides in one meal service, after the page's filter. A kind that isn't among the `offered`
- * dishes has no pill to switch it off, and waits until they have it again.
+ * Selects between entrees and sides in one meal service, after the page's filter. A choice without matching `offered`
+ * dishes has no effect, because its pill is hidden.
  */
 export function useItemListFilters({ items, offered }: Record<'items' | 'offered', MenuItem[]>) {
   const [chosen, setItemListFilter] = useState<ItemListFilter | null>(null);

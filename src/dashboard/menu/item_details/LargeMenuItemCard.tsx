@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   },
   empty: { height: '100%' },
   body: { flexGrow: 1, flexShrink: 1 },
-  // As on the small card.
+  // Screen readers hear the dish's name first, as on the small card.
   upwards: { flexDirection: 'column-reverse' },
   text: { paddingHorizontal: 20, rowGap: 10, zIndex: 1 },
   pills: { bottom: '100%', left: 20, marginBottom: -14, position: 'absolute' },

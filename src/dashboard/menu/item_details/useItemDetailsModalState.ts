@@ -52,8 +52,8 @@ export function useItemDetailsModalState({ isPantrio, itemId, mealId }: ChosenDi
     [isAfterDelivery, items, page, selectedMeal],
   );
   const itemsOnPage = filterMenuItems({ items: sorted });
-  // The page moves its dishes when a menu closes or is served, and hides a cancelled one that doesn't match the filters.
-  // Here another one would take the place of the open one.
+  // Keeps the dishes in the order of the opening. If the list followed the page, which moves and hides dishes, another
+  // dish could take the place of the open one.
   const [places] = useState(() => new Map(itemsOnPage.map((item, place) => [keyOf(item), place])));
   const placeOf = (item: MenuItem) => places.get(keyOf(item)) ?? places.size;
   const filteredItems = sortPure(

@@ -10,7 +10,7 @@ import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 
-/** An answer may leave it out, or name one that came later. */
+/** The backend may send no limit type, or one that this version doesn't know. */
 const LIMIT_TYPE_LABELS: Partial<Record<string, string>> = { entree: 'Entree', non_entree: 'Side' };
 
 interface OrderConflictModalProps {
@@ -23,7 +23,9 @@ interface OrderConflictModalProps {
   onClose: () => void;
 }
 
-/** Explains a refused order: another one stands in its way, or too many do. Both generations show it. */
+/**
+ * Explains why an order was refused: it conflicts with another one, or exceeds a limit. Both interfaces use this dialog.
+ */
 export function OrderConflictModal({
   buttonLabel,
   code,

@@ -28,7 +28,8 @@ export function OrderingComponent({
   const changedAt = useRef(-Infinity);
   const hasJustChanged = () => performance.now() - changedAt.current < DOUBLE_TAP_MS;
   const isOrdered = state.quantity > 0;
-  // Also when it was ordered or cancelled elsewhere: the load that says so puts another button under the finger.
+  // Notes every switch between button and stepper, even if a load has caused it: another button then lies under the
+  // finger.
   useLayoutEffect(
     () => () => {
       changedAt.current = performance.now();
@@ -36,19 +37,19 @@ export function OrderingComponent({
     [isOrdered],
   );
   const order = () => {
-    // A busy phone hands on both halves of a double tap before the stepper is there. On the meal details page the button
-    // is a mere plus, of which quick taps count.
+    // On a busy phone, both halves of a double tap can arrive before the stepper is drawn, and would order two boxes. On
+    // the meal details page the button is a plus, so there each tap counts.
     if (!isMealDetails && hasJustChanged()) return;
     changedAt.current = performance.now();
     press(true);
   };
-  // The icon that cancels takes the place of the word "Order", where a double tap would take its own order back. The plus
-  // stays where it was, so quick taps on it count.
+  // The minus appears where the word "Order" was, so a double tap on "Order" would cancel the order again. The plus
+  // stays in place, so each tap on it counts.
   const decrease = () => {
     if (!hasJustChanged()) press(false);
   };
   const increase = () => {
-    // Whoever has found the plus means the minus, too.
+    // A user who has pressed the plus has seen the stepper, so a quick tap on the minus is on purpose.
     changedAt.current = -Infinity;
     press(true);
   };

@@ -12,7 +12,10 @@ import { Text } from '@/ui/Text';
 import { getFontSize } from '@/ui/theme/sizing';
 import { colors, textStyles } from '@/ui/theme/theme';
 
-/** Asks before the first dish of a meal that is also served as a buffet: who orders is no longer counted there. */
+/**
+ * Asks before the first order of a meal that is also served as a buffet, because users who order aren't counted for the
+ * buffet.
+ */
 export function PTHybridOrderingWarningModal() {
   const dispatch = useV3Dispatch();
   const { isPTHybridWarningModalVisible, mealType, onSuccess } = useV3Selector(selectPTHybridWarningModal);

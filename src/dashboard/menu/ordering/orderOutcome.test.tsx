@@ -36,7 +36,7 @@ const makeCompany = (charges: object, fields: Partial<OrderTotalCompany> = {}): 
 
 const acme = makeCompany({ daily_user_charge: 750 });
 
-/** The calendar's own toast, or the one above the item details. */
+/** Opens the calendar with its own toast, or with the one above the item details. */
 function openPage({
   isInItemDetails = false,
   profile,
@@ -52,7 +52,7 @@ function openPage({
   );
   let requests = 0;
   return {
-    /** A change of an order's quantity that the server has confirmed. */
+    /** A change of an order's quantity that the backend has confirmed. */
     save: (oldQuantity: number, quantity: number) => {
       const orderQuantityAction = quantity > oldQuantity ? 'increased' : 'decreased';
       const itemOrder = makeOrder(quantity);
@@ -86,7 +86,7 @@ it.each([
   [0, 1, '1 Item Ordered'],
   [1, 3, '2 Items Ordered'],
   [1, 0, '1 Item Deleted'],
-])('tells a change from %d to %d boxes for three seconds, once its price is known', (before, after, text) => {
+])('shows a change from %d to %d boxes for three seconds, once its price is known', (before, after, text) => {
   const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
   const page = openPage();
   page.save(before, after);
@@ -113,7 +113,7 @@ it.each<[string, Parameters<typeof openPage>[0], string | null]>([
   ['a meal without subsidy', { subsidy: { subsidyType: 'none' } }, null],
   ['a meal of which no subsidy is known', { subsidy: { subsidyType: null } }, null],
   ['a guest who pays alone', { profile: unsubsidizedGuest }, null],
-])('tells what is used of %s', (_, given, percentage) => {
+])('shows the used subsidy of %s', (_, given, percentage) => {
   const page = openPage(given);
   page.save(0, 1);
   page.loadTotal();

@@ -231,7 +231,7 @@ test('another page loads only once a waiting order is saved and has its total', 
   expect(load).toHaveBeenCalled();
 });
 
-test('the action compares with the saved quantity, and the last names go first', async () => {
+test('the toast compares with the saved quantity, and the last names are removed first', async () => {
   const orders = [makeOrder(3, { names: ['Ann', 'Bo', 'Cy'] })];
   const page = start({ isAdministrator: true, orders });
   page.remove();
@@ -285,7 +285,7 @@ test('a refused order is rolled back with its subsidy, and the reason is reporte
   expect(selectAppErrors(page.store.getState())).toMatchObject([{ message: 'Too late' }]);
 });
 
-test('an order that was stored although its save broke off counts as saved', async () => {
+test('an order that was stored although its answer was lost counts as saved', async () => {
   const boxes = makeOrder(2);
   const page = start({
     answers: { [GET_ORDERS]: [boxes], [POST_ORDER]: refusal(500) },
@@ -299,7 +299,7 @@ test('an order that was stored although its save broke off counts as saved', asy
   expect(selectAppErrors(page.store.getState())).toEqual([]);
 });
 
-test('an order whose save broke off is looked for again before the next tap makes it twice', async () => {
+test("an order whose answer was lost is looked up before the next tap, which doesn't create a second one", async () => {
   const posts = [refusal(500)];
   const searches = [refusal(500)];
   const page = start({

@@ -53,13 +53,13 @@ export const selectCanIncrease = (state: V3State, page: DishPage, item: MenuItem
 export const selectCanDecrease = (state: V3State, page: DishPage, item: MenuItem): boolean =>
   !isBusy(state, page, item) && !selectValidation(state, page, item).isDecrementDisabled;
 
-/** The dish as its menu was loaded last: a deadline may pass while the user stores a card or reads a question. */
+/** The dish as in the newest menus, because a deadline may pass while the user enters a card or reads a question. */
 const selectDish = (state: V3State, { item, page }: Press): MenuItem =>
   selectServiceOfMeal(state, page, item.mealId)?.items[item.productType]?.find(
     ({ id, mealId }) => id === item.id && mealId === item.mealId,
   ) ?? item;
 
-/** Also by the phone's clock: the menu says so only once it has loaded again, up to half a minute after the deadline. */
+/** Also checks the phone's clock, because the menus may load again only half a minute after the deadline. */
 const isLastMinuteOrder = ({ isOpenForLastMinOrders, lastMinuteStart = Infinity }: MenuItem): boolean =>
   isOpenForLastMinOrders || lastMinuteStart <= Date.now();
 
@@ -67,7 +67,7 @@ const isLastMinuteOrder = ({ isOpenForLastMinOrders, lastMinuteStart = Infinity 
 export const reportNotOrdered = ({ name }: MenuItem, error: unknown) =>
   addAppError({ error, notice: `${name} wasn't ordered.` });
 
-/** Also below another screen, such as its user guide. */
+/** Also true if another screen lies above it, such as the user guide. */
 const isFullMenuOpen = () =>
   navigationRef.getRootState()?.routes.some(({ name }) => name === PAGE_NAME.mealDetails) === true;
 
@@ -89,10 +89,12 @@ const confirmAndOrder =
       await dispatch(confirmAndOrder(press));
       return;
     }
-    // As loaded: a menu from before the deadline may not know the last-minute stock yet.
+    // Checks the dish as it was loaded, without the new `isOpenForLastMinOrders`: menus from before the deadline may
+    // lack the last-minute stock.
     if (selectCanIncrease(getState(), page, item)) {
       dispatch(createOrUpdateItemOrder({ item: { ...item, isOpenForLastMinOrders }, newQuantity, page }));
-      // Their list was loaded while the card was looked up. It loads again, and once more when the order has arrived.
+      // The user has gone to the Orders tab while the card was looked up. Its list lacks this order, so it must load
+      // again.
       if (navigationRef.getCurrentRoute()?.name === PAGE_NAME.orders)
         catchUp('something was ordered beside the list of orders');
     } else if (!selectIsItemBeingOrdered(getState(), page, item)) {
@@ -130,7 +132,8 @@ export const increaseOrder =
       const lookUp = await dispatch(fetchBillingPaymentMethod());
       isAskingForCard = false;
       onAskingForCard(false);
-      // Whoever has opened the full menu meanwhile doesn't see there what is ordered here, and would order it again.
+      // If the user has opened the full menu meanwhile, order nothing: the full menu wouldn't show it, and the user
+      // would order the dish again.
       const isLeft = !page.isMealDetails && isFullMenuOpen();
       // Only the answer that there is no card may lead to the prompt.
       const hasFailed = fetchBillingPaymentMethod.rejected.match(lookUp);
@@ -139,7 +142,7 @@ export const increaseOrder =
         void dispatch(reportNotOrdered(item, error));
         return;
       }
-      // The store has ignored this answer if another screen has begun a newer load.
+      // Read from the answer, because the store ignores it if another screen has begun a newer load.
       isCardFound = isCardStored(lookUp.payload);
     }
     if (!isCardFound && selectIsCardMissing(getState(), page, item)) {

@@ -42,8 +42,8 @@ export function selectIsOtherItemBeingOrdered(state: V3State, page: DishPage, it
 }
 
 /**
- * The page takes no orders now. Also while an order of the other page is on its way, because this one may show the same
- * dish, and until its prices follow that order.
+ * Whether the page takes no orders at the moment. It also waits while the other page saves an order, because both may
+ * show the same dish, and until its own prices include that order.
  */
 export function selectIsPageBusy(state: V3State, page: DishPage): boolean {
   const { isOrderTotalLoading, isOrderTotalOutdated, isPlacingOrderLoading } = page.selectOrdering(state);
@@ -54,7 +54,9 @@ export function selectIsPageBusy(state: V3State, page: DishPage): boolean {
   );
 }
 
-/** The page only stores the menu item being saved, which can be on two menus. */
+/**
+ * The page stores only the menu item that is being saved, which can be on two menus. `orderingItem` tells them apart.
+ */
 export const selectIsItemBeingSaved = (state: V3State, page: DishPage, item: Dish): boolean =>
   page.selectOrdering(state).isPlacingOrderLoading === item.id &&
   !selectIsOtherItemBeingOrdered(state, page, item);
@@ -163,7 +165,7 @@ export function selectIsCardMissing(state: V3State, page: DishPage, item: MenuIt
   const isAdministrator = selectUserCompanyInfoAssignedLocations(state).some(
     ({ isCompanyAdmin, locationId }) => isCompanyAdmin && locationId === service?.locationId,
   );
-  // The services charge the taxes, too, which some offices' prices don't show.
+  // The backend also charges taxes, which the prices of some offices leave out.
   const charge = calculateSubsidizedMealItemPrice({ ...subsidy, item, pantrioShowPricesFullyLoaded: true });
   return !isAdministrator && (userBuyIn !== 0 || charge > 0);
 }

@@ -17,7 +17,7 @@ import { selectIsAdminOfPantrioLocation, selectUser } from '@/dashboard/state/us
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { selectIsItemBeingOrdered, selectSavedOrder, selectUserOrder } from './orderingRules';
 
-/** A changed quantity shows at once, is then saved, and is undone when the server refuses it. */
+/** A changed quantity shows at once, is then saved, and is undone when the backend refuses it. */
 
 const { DECREASED, INCREASED } = ORDER_QUANTITY_ACTIONS;
 
@@ -26,8 +26,8 @@ const ADMINISTRATORS_WAIT_MS = 1100;
 /** Two frames, so that the new quantity is painted before the request is prepared. */
 const PAINT_MS = 32;
 
-// What cancels the waiting save of each dish of a page, independent of which card was tapped and whether it is still
-// mounted.
+// By page and dish: the function that cancels the dish's waiting save. Kept outside of the cards, because the next tap
+// may be on another card of the dish.
 const waitingSaves = new Map<string, () => void>();
 
 const keyOf = (page: DishPage, { id, mealId }: MenuItem) => `${page.name}_${mealId}_${id}`;
@@ -41,8 +41,8 @@ interface Change {
 type OrderRequest = PlaceOrderRequest<PageService>;
 
 /**
- * The calendar keeps its cards under the meal details page, so their subsidies and prices follow an order made there. That
- * page doesn't wait for them.
+ * The calendar lies below the meal details page and keeps its cards, so it needs the new total as well. The page doesn't
+ * wait for it.
  */
 const loadTotals = (page: DishPage) => (dispatch: V3Dispatch) => {
   const loaded = dispatch(page.loadOrderTotalBreakdown());
@@ -51,8 +51,8 @@ const loadTotals = (page: DishPage) => (dispatch: V3Dispatch) => {
 };
 
 /**
- * Saves one line and loads the new order total. Only the menus tell what a box that was given back leaves of the subsidy
- * and of a sold-out dish, and they bring a total that has failed.
+ * Saves one order line and loads the new order total. After a cancelled box, or if the total fails, the menus load again
+ * for the subsidy and the stock that are left.
  */
 export const saveItemOrder =
   (page: DishPage, request: OrderRequest) => async (dispatch: V3Dispatch, getState: () => V3State) => {

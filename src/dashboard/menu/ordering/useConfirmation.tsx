@@ -10,8 +10,8 @@ interface Question {
 }
 
 /**
- * A dialog that answers: the view to mount, and the operation that asks. It can't be left without an answer: a link
- * means "no".
+ * Returns a dialog to mount, and a function that opens it and resolves to the user's answer. Following a link counts as
+ * "no".
  */
 export function useConfirmation({ cancelText = 'No', saveText = 'Yes' } = {}) {
   const [question, setQuestion] = useState<Question | null>();

@@ -9,8 +9,8 @@ import { selectServiceOfMeal } from '../subsidyRules';
 import { saveItemOrder } from './placeItemOrder';
 
 /**
- * The names being edited, one for each box. Removing a box lowers the ordered quantity. One that was ordered meanwhile
- * is added, or saving the names would cancel it.
+ * The names being edited, one for each box. A box that was ordered meanwhile is added, because saving the names would
+ * otherwise cancel it.
  */
 export function useNameOnItemModalState({
   handleClose,

@@ -79,7 +79,7 @@ test.each(['No', 'Yes'])('without a dietary set-up "%s" only asks for it', async
   ]);
 });
 
-test('a refused Yes brings the chips back with an error; a saved one is sent once and thanks', async () => {
+test('a refused "Yes" brings the buttons back with an error; a saved one is sent once and shows thanks', async () => {
   const answers: Record<string, unknown> = { [LIKE_ALL]: refusal(500) };
   const sent = serve(answers);
   const { store } = open();

@@ -56,7 +56,7 @@ interface Scene {
   answers?: Record<string, unknown>;
   feedback?: MenuItem['userItemFeedback'];
   isFocused?: () => boolean;
-  /** Where a tap on a card leads: the dish's details have the thumbs, too. */
+  /** Shows the thumbs in the dish's details, which a tap on the card opens. */
   isInOverlay?: boolean;
   /** The menu has no face yet. */
   isUnrated?: boolean;

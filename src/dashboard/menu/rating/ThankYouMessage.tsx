@@ -18,7 +18,7 @@ const THANKS_TIME = 3000;
 
 export function ThankYouMessage({ isMealDetails, mealIdsForItems, onTimeUp }: ThankYouMessageProps) {
   const dispatch = useV3Dispatch();
-  // Marks that stayed would bring the thanks back later.
+  // Without this, the marks would bring the thank-you message back later.
   const clearMarks = useEffectEvent(() => {
     dispatch(getDishPage(isMealDetails).setRatedMealIds({ mealIds: mealIdsForItems, value: false }));
   });

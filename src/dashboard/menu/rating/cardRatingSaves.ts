@@ -99,14 +99,14 @@ const openQuickRate =
   (dispatch: V3Dispatch, getState: () => V3State): void => {
     const request = selectQuickRateRequest(getState(), page, item, isLiked);
     if (!request || selectQuickRateModalState(getState()).isOpen) return;
-    // The modal's rows must load with the comments that other cards still hold back.
+    // Sends the comments that other cards still hold back, because the modal is about to load them.
     void sendWaitingSaves();
     dispatch(openQuickRateModalOnItemRating(request));
   };
 
 /**
- * Sets the thumb, or clears it when it is set. It reads the dish from the store:
- * two quick taps see the same drawing. `onOnlyRating` is called at once for a new thumb that leads on to nothing else.
+ * Sets or removes the thumb as the store has it, because two quick taps come from the same render. `onOnlyRating` is
+ * called at once if the quick-rate modal won't follow a new thumb.
  */
 export const toggleCardThumb =
   (card: RatedCard, isThumbUp: boolean, onOnlyRating?: () => void) =>
@@ -118,7 +118,7 @@ export const toggleCardThumb =
     const leadsOn = rating !== null && selectShouldOpenQuickRate(getState(), page, item);
     if (rating !== null && !leadsOn) onOnlyRating?.();
 
-    // The thumb may itself stand in an overlay, that of the dish's details.
+    // The thumb itself may be in an overlay, that of the dish's details.
     const isCovered = noteForemostOverlay();
     const save = withRefresh(card, saveThumb(card, stored?.id, rating));
     if (!(await dispatch(saveAtOnce(dishSaveKey(item.mealId, item.menuItemId), save)))) return 'refused';

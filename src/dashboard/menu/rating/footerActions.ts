@@ -10,7 +10,7 @@ import { generateMealService } from '@/dashboard/state/rules/mealServiceKey';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { getMealIdsFromItems } from './cardRatingRules';
 
-/** Opens the quick-rate modal on all dishes of these dishes' menus. */
+/** Opens the quick-rate modal with all dishes of the menus that have these `items`. */
 export const openItemList =
   (page: DishPage, items: MenuItem[], itemListScreen: RatingsItemListScreen) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
@@ -20,7 +20,7 @@ export const openItemList =
       .selectFeedback(getState())
       .mealRatings.data.find(({ meal }) => mealIds.includes(meal));
     const mealService = { ...generateMealService(rating), mealIds };
-    // The modal's rows must load with the comments that cards still hold back.
+    // Sends the comments that cards still hold back, because the modal is about to load them.
     void sendWaitingSaves();
     dispatch(openQuickRateModal({ itemListScreen, mealService, view: RATINGS_VIEWS.CP_ITEM_LIST_VIEW }));
   };

@@ -59,7 +59,7 @@ export function useMenuItemRatingState({ hasOrders, item }: { hasOrders: boolean
     onThumbsDownClick: async () => {
       triggerVibration();
       const result = await dispatch(toggleCardThumb(card, false, () => setDrawer('open')));
-      // A like is back, which the drawer's question doesn't fit.
+      // The refused dislike is undone, so the drawer's question no longer fits.
       if (result === 'refused') closeDrawer();
     },
     onThumbsUpClick: () => {

@@ -88,7 +88,7 @@ function OrderToastContent({ hasTotal = false, subsidyLabel, toast }: OrderToast
   );
 }
 
-/** Of the dish's own company: another one may charge by the week instead of the day. */
+/** What the user owes to the dish's company. Another company may charge by the week instead of the day. */
 function TotalOwed({ locationId, mealType }: Pick<PageService, 'locationId' | 'mealType'>) {
   const companyId = useV3Selector((state) => selectAssignedLocation(state, locationId)?.companyId);
   const companies = useV3Selector(selectOrderTotal).companies?.filter(({ id }) => id === companyId);

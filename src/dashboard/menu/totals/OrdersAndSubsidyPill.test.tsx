@@ -75,7 +75,7 @@ it('a tap shows the percentage, and the next one hides it', () => {
   expect(screen.queryByText('Subsidy Used')).toBeNull();
 });
 
-it("in the weekly view shows the server's count, and the subsidy to every guest", () => {
+it("in the weekly view shows the backend's count, and the subsidy to every guest", () => {
   const { mealIds, mealType, mealVendors, time, timezone, ...service } = makeService();
   const weekly: WeeklyMealService = {
     ...service,

@@ -7,7 +7,7 @@ import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { selectShowOrderFlyout, selectTotalsOwed, type TotalsOwed, type TotalsState } from './orderTotals';
 
 interface TotalOwedWrapperProps extends Partial<TotalsOwed> {
-  /** The summary stands above the bar. */
+  /** True while the summary is open above the bar. */
   isExpanded: boolean;
   isMealDetails?: boolean;
   mealType?: string;
@@ -53,7 +53,7 @@ export function TotalOwedWrapper({
 
 interface TotalRowProps {
   amount: number;
-  /** Under the columns of the summary's own totals. */
+  /** Aligns the row with the columns of the summary above. */
   isInColumns: boolean;
   label: string;
   totalsState: TotalsState;

@@ -19,7 +19,7 @@ export function useInvoiceState() {
   );
   const hasFailed = useV3Selector((state) => selectHasListFailed(state, 'mine'));
   useReload(useIsFocused(), () => dispatch(inBackground(setUpMyTransactions())), hasFailed);
-  // Before the first paint, which would show the last visit's rows for a moment.
+  // A layout effect: otherwise the first frame would show the rows of the last visit.
   useLayoutEffect(() => {
     void dispatch(setInvoicesTab());
   }, [dispatch]);

@@ -167,7 +167,7 @@ test.each([
   expect(drawer().isOpen).toBe(false);
 });
 
-test('what a drawer that opened by itself knows of a meal reaches its card', async () => {
+test("a rating that a drawer has loaded by itself appears on the meal's card", async () => {
   const rated = makeMenu(1, { id: 60, isPositive: true });
   const { store } = await showPast([makeMenu(1)], { [getMenus(1)]: [rated] });
   act(

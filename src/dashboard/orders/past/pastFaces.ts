@@ -35,14 +35,17 @@ export const selectShownFace = (state: V3State, mealId: number): Face | null =>
 
 type Rating = Pick<MealFeedback, 'id' | 'reasons'>;
 
-/** The server keeps what isn't sent, so "Poor service" would stay under a happy face, where nobody can remove it. */
+/**
+ * Also removes reasons that the new face doesn't offer. The backend keeps what isn't sent, so "Poor service" would stay
+ * with a happy face, where the user couldn't remove it.
+ */
 function getChange(face: Face, { reasons }: Rating) {
   const isPositive = getMealExperienceRatingValue(face);
   const kept = keepOfferedReasons({ isPositive, reasons });
   return reasons && kept.length < reasons.length ? { isPositive, reasons: kept } : { isPositive };
 }
 
-/** Shows the face at once, and takes no other one until it is saved. Answers whether it was. */
+/** Shows the face at once, and ignores further taps until it is saved. Resolves to whether that worked. */
 export const ratePastMeal =
   (mealId: number, face: Face) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {

@@ -14,7 +14,7 @@ import { loadPastOrders } from '../listLoading';
 import { useFetchPageData } from '../useFetchPageData';
 import { openQuickRateModalOn, ratePastMeal } from './pastFaces';
 
-/** Between two loads only faces change, and each card reads its own. */
+/** Ignores changed faces, because each card selects its own. */
 const isSameList = (one: PastOrdersState, other: PastOrdersState) =>
   one.mealsLoadId === other.mealsLoadId &&
   one.hasFailed === other.hasFailed &&
@@ -30,7 +30,7 @@ export function usePastOrdersState() {
   const isMounted = useIsMounted();
   const rateMeal = async (meal: MealFeedback, face: Face) => {
     const isSaved = await dispatch(ratePastMeal(meal.meal, face));
-    // Whoever has gone elsewhere during the save is left in peace.
+    // Don't open the drawer if the user has left this screen during the save.
     if (isSaved && isMounted() && navigation.isFocused()) dispatch(openQuickRateModalOn(meal));
   };
 

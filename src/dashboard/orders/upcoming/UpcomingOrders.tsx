@@ -57,7 +57,8 @@ function UpcomingDay({ day, orders }: { day: string; orders: UpcomingOrder[] }) 
 }
 
 const styles = StyleSheet.create({
-  // The other two lists stand below their controls, and the picture doesn't jump between the three.
+  // The other two tabs have controls above their lists. With this space, the picture of an empty list is at the same
+  // height on all three.
   empty: { paddingTop: CONTROLS_HEIGHT },
   day: { paddingBottom: 16, rowGap: 4 },
   sections: { rowGap: 10 },

@@ -11,7 +11,10 @@ import { useCommentChangeHandler } from '../useCommentChangeHandler';
 import { isChipSelected, REASON_CHIPS, type ReasonChip } from './itemReasons';
 
 export interface MenuItemFeedbackProps {
-  /** While its field is in use, a save would cover it. Also called before each tap on a chip. */
+  /**
+   * Holds the save back while the user types, because a running save covers the field. Also called before each tap on a
+   * chip.
+   */
   clearItemFeedbackPatchDebounce: () => void;
   comment: string;
   hideReasons: boolean;

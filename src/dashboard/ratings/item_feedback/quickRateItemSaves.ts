@@ -24,7 +24,10 @@ import { selectQuickRateProductType } from '../quickRateSelectors';
 import { dishSaveKey, type Save, saveAtOnce } from '../waitingSaves';
 import { type FeedbackSource, getShownDetails } from './useFeedbackDetails';
 
-/** What the taps on a dish's row save. They read the dish from the store: two quick taps see the same drawing. */
+/**
+ * What the taps on a dish's row save. They read the dish from the store, because two quick taps come from the same
+ * render.
+ */
 
 export const selectQuickRateMenu = (state: V3State, mealId: number) =>
   selectQuickRateModalMealRatings(state).data.find(({ meal }) => meal === mealId);
@@ -73,7 +76,7 @@ const saveThumb =
       const payload = { ...getIdentity(item), id, isPositive, reasons, userFeedbackComment: comment || null };
       isSaved = isFulfilled(await dispatch(updateItemFeedback({ ...dish, id, payload })));
     } else {
-      // Somebody who didn't eat the dish can't have found fault with its quality.
+      // If the user hasn't eaten the dish, its quality can't be the reason, so there is nothing to ask.
       const reasons = isOrdered(item) ? [] : [MENU_ITEM_RATING_NEGATIVE_TAG_VALUES.didNotMeetPreferences];
       const payload = { ...getIdentity(item), id: null, isPositive, ...(!isPositive && { reasons }) };
       isSaved = isFulfilled(await dispatch(addItemFeedback({ ...dish, payload })));

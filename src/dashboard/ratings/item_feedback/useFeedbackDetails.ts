@@ -26,7 +26,7 @@ export interface FeedbackSource {
   quietTime: number;
   /** Undefined when the slice doesn't hold the dish any more. */
   selectStored: (state: V3State) => UserItemFeedback | undefined;
-  /** Ends with whether the server has stored them. */
+  /** Resolves to whether the backend has stored the details. */
   saveDetails: (details: FeedbackDetails) => Save<boolean>;
 }
 
@@ -48,7 +48,7 @@ const saveDraft =
     if (!stored?.id) return dispatch(dropFeedbackDraft(dish));
 
     const sent = selectFeedbackDraft(getState(), dish);
-    // A thumb has saved or dropped them.
+    // A new thumb has already saved or dropped the changes.
     if (sent.comment === undefined && !sent.reasons) return undefined;
 
     const { comment, reasons } = getShownDetails(stored, sent);

@@ -49,7 +49,7 @@ export function getMealExperienceNegativeTags(
 export const getSelectedTagsValue = (chips: readonly ReasonChip[]): number[] =>
   chips.filter(({ selected }) => selected).map(({ value }) => value);
 
-/** Those of the reasons that are offered beside this face. */
+/** Keeps only the reasons that this face offers. */
 export const keepOfferedReasons = (rating: Pick<Experience, 'isPositive' | 'reasons'>): number[] =>
   getSelectedTagsValue(getMealExperienceNegativeTags(rating, true));
 

@@ -23,7 +23,7 @@ import { finishSaves, menuSaveKey, putOffSave, type Save, saveAtOnce, scheduleSa
 
 const QUIET_TIME = 750;
 
-/** What isn't given stays as it is stored: another device may have changed it. */
+/** Missing fields aren't sent, because another device may have changed them. */
 export interface MealExperienceChange {
   comment?: string;
   /** Null is the neutral face. Only a face can rate an unrated menu. */
@@ -76,7 +76,7 @@ const send =
     const result = await request;
     if (!result || !('error' in result)) return result?.payload;
     if (wasAborted(result)) return undefined;
-    // The text stays in its box, unless there is a newer one.
+    // Puts the refused text back into its box, unless the user has typed a newer one.
     const { comment = change.comment } = selectRatings(getState()).waitingChanges[meal] ?? {};
     if (comment) dispatch(addWaitingChange({ change: { comment }, mealId: meal }));
     void dispatch(addAppError({ error: result.error }));
@@ -98,15 +98,15 @@ export const showPartnerView = (mealId: number) => (dispatch: V3Dispatch, getSta
     !mealService.mealIds.includes(mealId)
   )
     return;
-  // The user may be tapping another menu just then. One alone stays in place.
+  // Ignore taps for a moment, because the user may be tapping another menu. A single menu stays in place.
   if (mealService.mealIds.length > 1) noteSurprise();
   dispatch(setSelectedMealForRating(mealId));
   dispatch(setSelectedViewForRating(RATINGS_VIEWS.RF_CP_VIEW));
 };
 
 /**
- * A first face is saved at once; changes of a rated menu show at once and wait for a quiet time. Leading on to the dishes
- * would end the typing, so a comment waits until its box is left.
+ * Saves a first face at once, and later changes after a pause. With `changeToCpView` the drawer then moves on to the
+ * dishes, so a comment waits until its box is left.
  */
 export const changeMealExperience =
   (owner: ExperienceOwner, known: MealFeedback, news: MealExperienceChange, changeToCpView = false) =>
@@ -127,8 +127,8 @@ export const changeMealExperience =
   };
 
 /**
- * Sets or removes "Didn't try this menu". What waits to be saved is dropped with it, and sent if it is refused. False when
- * it was ignored.
+ * Sets or removes "Didn't try this menu". Waiting changes are sent only if the backend refuses that. Resolves to false
+ * if the tap was ignored.
  */
 export const toggleDidntTry =
   (menu: RatedMenu, updateMealDetails: boolean) =>

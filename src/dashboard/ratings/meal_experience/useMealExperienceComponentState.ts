@@ -65,10 +65,11 @@ export function useMealExperienceComponentCommonState({
     handleCommentBlur: () => {
       if (waiting) onMealExperienceChange({});
     },
-    // While the first face is being saved, the comment's save may still have to create the rating.
+    // Without an id, the menu may still be unrated. Then the comment's save has to create the rating, which needs the
+    // face.
     handleCommentChange: (text: string) =>
       onMealExperienceChange({ ...(!mealFeedback.id && rating), comment: text }),
-    /** A refused comment counts as typed again. */
+    /** Sends a refused comment again. */
     handleCommentFocus: () => {
       if (waiting?.comment !== undefined) onMealExperienceChange({ comment: waiting.comment });
     },

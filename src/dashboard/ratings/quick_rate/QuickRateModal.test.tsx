@@ -350,7 +350,7 @@ test("a comment typed on a buffet's card is saved and still there when a reason 
   expect(bodies(patchFace(60))).toEqual([{ comment: 'Salty', is_positive: false, reasons: [13] }]);
 });
 
-test('a saved comment keeps the blank before its next word, which the services trim', async () => {
+test('a saved comment keeps the blank before its next word, which the backend trims', async () => {
   const { bodies } = await open([makeOrderedMenu(7, { id: 60 })], {
     [patchFace(60)]: face({ comment: 'Too' }),
   });

@@ -24,7 +24,10 @@ import { useQuickRateModalInit } from './useQuickRateModalInit';
 import { useQuickRateModalStates } from './useQuickRateModalStates';
 
 const selectIsOpen = (state: V3State) => selectQuickRateModalState(state).isOpen;
-/** A tap opens it on the list of dishes. On the menus it opens by itself, or with the answer to a thumb or face. */
+/**
+ * Whether the drawer opens without a direct tap: it shows the menus when it opens by itself, or after the answer to a
+ * thumb or face. A tap opens it on the list of dishes.
+ */
 const selectShowsMenus = (state: V3State) =>
   selectQuickRateModalState(state).view !== RATINGS_VIEWS.CP_ITEM_LIST_VIEW;
 

@@ -24,7 +24,7 @@ import { sendWaitingSaves } from '../waitingSaves';
 
 /** The screen that the drawer is open on. */
 export interface QuickRateHost {
-  /** The user has another prompt coming, so the drawer doesn't ask for more before it closes. */
+  /** The reminder of an unfinished profile comes next, so the drawer closes without asking for more ratings. */
   isReminderDue: boolean;
   page: DishPage;
   /** Those of the meal details page. */

@@ -32,7 +32,7 @@ import {
   selectRatedMealIds,
 } from './quickRateHandOver';
 
-/** The ways through the drawer. Each first gets saved what the user has entered, and decides afterwards. */
+/** The steps through the drawer. Each first saves what the user has entered, and then decides where to go. */
 
 type Step = (dispatch: V3Dispatch, getState: () => V3State) => unknown;
 
@@ -54,7 +54,7 @@ const afterSaves =
     await dispatch(step);
   };
 
-/** Leaving the view in which faces are given first takes the reasons that are missing. */
+/** Before the user leaves the view with the faces, asks for the reasons that are missing. */
 const afterReasons = (nextButtonType: RatingsModalNextButtonType, step: Step) =>
   afterSaves('move', (dispatch, getState) => {
     const viewWithFaces = selectIsPantrioService(getState())

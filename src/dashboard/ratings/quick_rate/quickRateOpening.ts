@@ -21,8 +21,8 @@ import {
 import type { V3Dispatch, V3State, V3Thunk } from '@/dashboard/state/v3State';
 
 /**
- * Opens the drawer on the meals that wait for a rating, unless it or another prompt has had this day. Whoever follows a
- * link is asked on another day, or at the next start.
+ * Opens the drawer on the meals that wait for a rating, unless it or another prompt was already shown today. After a
+ * link, it waits for another day or the next start.
  */
 export const openOncePerDay =
   () =>

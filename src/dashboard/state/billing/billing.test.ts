@@ -43,7 +43,7 @@ test.each([
   expect(billing()).toMatchObject({ error: null, isLoading: false });
 });
 
-test('a saved card is sent as the server wants it, and a late answer does not lose it', async () => {
+test('a saved card is sent in the format of the backend, and a late answer does not lose it', async () => {
   const { billing, store } = start();
   const { answer, send } = heldAnswer();
   const sent = serve({ [`GET ${PATH}`]: answer, [`POST ${PATH}`]: card });

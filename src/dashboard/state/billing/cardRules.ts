@@ -14,7 +14,10 @@ interface DeleteNotificationData {
 
 const notice = (errorToastMessage: string) => ({ errorToastMessage, isConfirmationModalVisible: false });
 
-/** What follows a tap on "Delete": the question, or why the card stays. `unbilled` names what hasn't been charged yet. */
+/**
+ * What a tap on "Delete" shows: the confirmation dialog, or why the card can't be deleted. `unbilled` names what hasn't
+ * been charged yet.
+ */
 export function getDeleteNotificationData(
   paymentMethod: PaymentMethod | null,
   areChecksVisible: boolean,

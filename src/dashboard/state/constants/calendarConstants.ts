@@ -42,7 +42,7 @@ export const COMMON_FILTER_OPTIONS = {
   itemsICanAfford: 'itemsICanAfford',
 } as const;
 
-/** The two dish filters that the server keeps for the user. @public */
+/** The two dish filters that the backend keeps for the user. @public */
 export const COMMON_PERSISTED_FILTER_OPTIONS = {
   dashFilterAvailableItemsOnly: 'dashFilterAvailableItemsOnly',
   dashFilterMatchesTasteProfile: 'dashFilterMatchesTasteProfile',

@@ -199,7 +199,7 @@ export const WEEKDAYS = [
 export const WEEKDAYS_SHORT = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'] as const;
 export const WEEKDAYS_SUPER_SHORT = ['M', 'Tu', 'W', 'Th', 'F', 'Sa', 'Su'] as const;
 
-/** From a position in those lists to the server's weekday, which counts from Sunday = 1. */
+/** From a position in those lists to the backend's weekday, which counts from Sunday = 1. */
 export const MON_TO_SUN_WEEKDAY_DJANGO_INDEX: Readonly<Record<number, number>> = {
   0: 2,
   1: 3,
@@ -210,7 +210,7 @@ export const MON_TO_SUN_WEEKDAY_DJANGO_INDEX: Readonly<Record<number, number>> =
   6: 1,
 };
 
-/** From the server's weekday to a position in those lists. */
+/** From the backend's weekday to a position in those lists. */
 export const MON_TO_SUN_WEEKDAY_CONVERSION_FROM_DJANGO: Readonly<Record<number, number>> = {
   2: 0,
   3: 1,
@@ -221,7 +221,7 @@ export const MON_TO_SUN_WEEKDAY_CONVERSION_FROM_DJANGO: Readonly<Record<number, 
   1: 6,
 };
 
-/** The phone's weekdays. */
+/** The weekdays as JavaScript counts them. */
 export const WEEKDAY_INDEX = {
   SUNDAY: 0,
   MONDAY: 1,

@@ -32,7 +32,7 @@ export function pickParams(params: QueryParams, keys: readonly string[]): QueryP
 export const withAllLocations = (query: string, showAllLocations: boolean) =>
   showAllLocations ? `${query}&show_all_locations=true` : query;
 
-/** The answer in the server's spelling. `context` names the request in the error of a failed one. */
+/** The answer in the backend's spelling. `context` names the request in the error of a failed one. */
 export async function requestAnswer(
   path: string,
   context: string,

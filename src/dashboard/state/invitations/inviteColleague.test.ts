@@ -34,7 +34,7 @@ test('the template is asked for once, and only where the first location has a se
   expect(sent).toHaveLength(1);
 });
 
-test('a template that keeps failing to load is told as a toast', async () => {
+test('a template that keeps failing to load shows a toast', async () => {
   jest.useFakeTimers();
   serve({ [TEMPLATES]: refusal(500) });
   const { errors, store } = start();

@@ -8,7 +8,7 @@ export interface EmailTemplates {
 }
 
 export interface Invitation {
-  /** Without it, the company that is selected on the server. */
+  /** If missing, the backend takes the company that is selected there. */
   companyId?: number;
   message: string;
   /** One e-mail address. */

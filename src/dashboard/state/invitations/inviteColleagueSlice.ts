@@ -19,7 +19,7 @@ export interface InviteColleagueState {
   emailTemplates: EmailTemplates;
   isSendSuccessToastVisible: boolean;
   isVisible: boolean;
-  /** Why the server refused the last invitation. */
+  /** Why the backend refused the last invitation. */
   sendEmailErrorCode: string | null;
 }
 

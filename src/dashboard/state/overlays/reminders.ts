@@ -9,7 +9,7 @@ const DAYS_BETWEEN_REMINDERS = 7;
 /** The preference profile's page on the web host. @public */
 export const createProfileBuilderUrl = () => `${config.hostUrlBase}/catering_survey`;
 
-/** Whoever follows a link is asked on another day, or at the next start. */
+/** After following a link, the user is reminded on another day, or at the next start. */
 export async function shouldShowPreferenceProfileReminderModal(): Promise<boolean> {
   if (await isFollowingLink()) return false;
   const lastSeen = await localStorageHelper.get<unknown>(PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY);

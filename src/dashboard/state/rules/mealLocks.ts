@@ -13,7 +13,7 @@ interface MealTimes {
   lastMinuteEndTime?: string | null;
 }
 
-/** To be called for each meal that has been loaded: at these times it takes orders no longer, or is served. */
+/** Call this for each loaded meal. The screens then load again when a deadline passes, and when the meal is served. */
 export const noteMealTimes = (meal: Omit<MealTimes, 'timezone'>): void =>
   catchUpAt(meal.lockTime, meal.sdoLockTime, meal.lastMinuteEndTime, meal.time);
 
@@ -62,8 +62,8 @@ function isMealLocked({ isSample, orderingPhase }: MealOrderingState): boolean {
 }
 
 /**
- * Undefined once the deadline has passed by the phone's clock: that may be ahead, so the phase counts which has come with
- * the menu.
+ * Undefined if the deadline has already passed on the phone's clock. That clock may be fast, so the phase that came with
+ * the menu counts then.
  */
 function getLastMinuteStart(item: MealOrderingState, deadline: DateValue, now: number): number | undefined {
   return item.isLastMinuteOrderingEnabled && deadline.isAfter(now) ? deadline.valueOf() : undefined;

@@ -44,7 +44,7 @@ test.each([
   expect(itemMatchesTasteProfile({ tags: [ENTREE, 365, 40, 42] }, profile, dietary, allergen)).toBe(isMatch);
 });
 
-// Each dish goes before the next by the first key in which they differ; all else speaks for the next one.
+// Each dish comes before the next one because of a single field. All fields that count less favour the next one.
 test('the order of a menu', () => {
   const best: Partial<MenuItem> = {
     tags: [ENTREE],
@@ -70,7 +70,7 @@ test('the order of a menu', () => {
   expect(items[0]).toBe(menu[0]);
 });
 
-test('a dish without a score stands by its name beside one with a score', () => {
+test('a dish without a score is sorted by its name, even beside a dish with a score', () => {
   const items = [makeDish({ name: 'B', recommendationScore: 0.9 }), makeDish({ name: 'a' })];
   expect(sortMenuItems({ items }).map(({ name }) => name)).toEqual(['a', 'B']);
 });

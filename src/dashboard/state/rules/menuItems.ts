@@ -56,8 +56,8 @@ function getTagIdsFromDietaryProfile(profile: TasteProfile, tags: TagMap = {}): 
 }
 
 /**
- * The profile holds dietary needs and allergens in one list. An allergen that was added to the services since the start
- * is missing in the dictionary, but counts by its own category.
+ * The profile holds dietary needs and allergens in one list. An allergen that is newer than the loaded dictionary still
+ * counts, because of its category.
  */
 function filterDietaryAndAllergen(profile: TasteProfile, dietaryTags?: TagMap, allergenTags?: TagMap) {
   const allergens = profile.filter(({ category }) => category === ALLERGEN_TAG_ID).map(({ id }) => id);
@@ -94,7 +94,7 @@ export function shouldShowRoomTemperatureWarning(
   return !!item.isServedAtRoomTemperature && isEntree(item) && !isSalad(item);
 }
 
-/** Negative when only the first holds. */
+/** Negative if only the first value is true. */
 const trueFirst = (a: boolean | null | undefined, b: boolean | null | undefined) => Number(!!b) - Number(!!a);
 
 type DietaryFit = Pick<MenuItem, 'meetsUserDietaryRestrictions' | 'meetsUserPortioningTier'>;
@@ -150,10 +150,8 @@ const keyOf = ({ id, mealId }: MenuItem) => `${mealId} ${id}`;
 const lineKeyOf = (dish: MenuItem) => `${keyOf(dish)} ${dish.itemId}`;
 
 /**
- * Lets the dishes of newly loaded lists stay where they are on the screen, because the user may be tapping. New ones
- * follow. Once nothing in a list can be ordered any more, what the user has ordered leads it, to be rated. A dish that an
- * order has made too dear still counts as available, or "Available items only" would close the list up. So does one that
- * has sold out while that filter is on, also if its order was cancelled. Whoever sets it later wants to see what is left.
+ * Keeps the dishes of a reloaded list in place, because the user may be tapping, even those that "Available items only"
+ * would now hide. When the list closes for orders, the ordered dishes move to the front, to be rated.
  */
 export function keepPlaces(
   shown: readonly MenuItem[][],

@@ -142,7 +142,7 @@ describe('the order total of one company, day and meal type', () => {
     expect(getSubsidyFromOrderTotal({ ...query, ...fields })).toEqual(nothing);
   });
 
-  test('the limits of a week count when the server names the days used, even with null', () => {
+  test('the limits of a week count when the backend sends the days used, even if they are null', () => {
     const withLimits = { ...dinner, full_subsidy_days_used: null, full_subsidy_days_available: 3 };
     const { weeklyLimits } = getSubsidyFromOrderTotal({ ...query, orderTotal: totalWith(withLimits) });
     expect(weeklyLimits).toEqual({ fullSubsidyDaysAvailable: 3, fullSubsidyDaysUsed: null });

@@ -222,7 +222,7 @@ type SubsidyForMealService = Pick<
 >;
 
 export interface DaySubsidyInfo {
-  /** Only the figures that the order total has, null being none, under the server's own names. */
+  /** Only the figures that the order total has, null being none, under the backend's own names. */
   subsidyForMealService: SubsidyForMealService;
   subtotal?: number;
   weeklyLimits: WeeklyMealLimits | null;

@@ -2,7 +2,7 @@ import type { Company, UserCompanyInfo } from '../records';
 import type { UserState } from '../user/profileChanges';
 import { makeLocation } from './dishes';
 
-/** Ordinary people of the dashboard: as the server describes them, and as the store keeps them. */
+/** Ordinary people of the dashboard: as the backend describes them, and as the store keeps them. */
 
 export const session = { sso_session: 'key' };
 

@@ -17,7 +17,7 @@ function start() {
   };
 }
 
-test('the server switches at the first choice, then only to another company', async () => {
+test('the backend switches at the first choice, and then only for another company', async () => {
   const sent = serve({ [SWITCH]: {} });
   const { choose, header, selected } = start();
   await choose(harbour);
@@ -33,7 +33,7 @@ test('the server switches at the first choice, then only to another company', as
 test.each([
   ['refused', refusal(500)],
   ['lost', noNetwork],
-])('a %s switch leaves the selection, which the next choice tells the server again', async (_, failure) => {
+])('after a %s switch the selection stays, and the next choice is sent again', async (_, failure) => {
   const answers = [{}, failure, {}];
   const sent = serve({ [SWITCH]: () => answers.shift() });
   const { choose, header, selected } = start();
@@ -45,7 +45,7 @@ test.each([
   expect(sent.at(-1)?.body).toEqual({ new_selected_company_person_id: 30 });
 });
 
-test('whoever changes their mind ends where the server does', async () => {
+test('after several quick choices, the selection is the same as in the backend', async () => {
   const slow = heldAnswer();
   const answers = [{}, slow.answer, {}];
   const sent = serve({ [SWITCH]: () => answers.shift() });

@@ -1,6 +1,6 @@
 import { build_url, post, throw_resp_error, type RequestOptions } from '@/core/http/http';
 
-/** The server answers office-level questions for the company that is selected there. */
+/** The backend answers office-level questions for the company that is selected there. */
 export async function updateCompanyPerson({
   cookies,
   newSelectedCompanyPersonId,

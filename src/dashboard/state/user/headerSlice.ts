@@ -17,7 +17,7 @@ export interface HeaderState {
   isLoading: boolean;
   selectedCompany: Company | null;
   selectedLocation: HeaderLocation | null;
-  /** The selection on the server. Null after a failed switch, which may have arrived. */
+  /** The selection in the backend. Null after a failed switch, which may have arrived. */
   serverCompanyPersonId: number | null;
   /** Running switches, oldest first. */
   switches: string[];
@@ -43,7 +43,7 @@ export const setLocation = createV3Thunk(
     const company = selectUserCompanyInfo(getState()).companies?.find(
       ({ companyId }) => companyId === location.companyId,
     );
-    // While another switch is running, the server may be about to leave the selected company.
+    // While another switch is running, the backend may be about to leave the selected company.
     const isSelectedOnServer = switches.length === 1 && serverCompanyPersonId === location.companyPersonId;
     if (!isSelectedOnServer) {
       await updateCompanyPerson({

@@ -2,7 +2,7 @@ import type { DashboardUser, UserCompanyInfo } from '../records';
 
 /**
  * The user can change the profile while requests for it are running. A reload therefore doesn't overwrite fields that
- * were changed after it started, and a filter that couldn't be saved returns to the server's value.
+ * were changed after it started, and a filter that couldn't be saved returns to the backend's value.
  */
 
 type Profile = Partial<UserCompanyInfo>;
@@ -14,7 +14,7 @@ export type PersistedFilters = Partial<Record<PersistedFilter, boolean>>;
 export interface UserState extends DashboardUser {
   /** Running reloads, oldest first, each with the fields that it may no longer change. */
   reloads: { requestId: string; changedSince: string[] }[];
-  /** The filters as the server has them; the profile holds what the user chose. */
+  /** The filters as the backend has them; the profile holds what the user chose. */
   savedFilters: PersistedFilters;
   /** The running saves of each filter, oldest first. */
   filterSaves: Partial<Record<PersistedFilter, { requestId: string; value?: boolean }[]>>;
@@ -58,7 +58,7 @@ export function confirmFilters(user: UserState, saved: PersistedFilters) {
   for (const filter of filtersIn(saved)) user.savedFilters[filter] = saved[filter];
 }
 
-/** The last choice whose save is still running is shown; without one, the server's value. */
+/** The last choice whose save is still running is shown; without one, the backend's value. */
 export function finishFilterSave(
   user: UserState,
   requestId: string,

@@ -12,7 +12,7 @@ interface ScheduleId {
 
 async function readSchedule(response: Response, context: string): Promise<ScheduleSettings> {
   const schedule = snakeToCamel<ScheduleSettings>(await readAnswer(response, context));
-  // The server has none, or an empty text, for a user who never chose.
+  // The backend sends null or an empty text if the user has never chosen a product.
   return {
     ...schedule,
     defaultProductView: schedule.defaultProductView || DEFAULT_SCHEDULE.defaultProductView,
@@ -39,7 +39,7 @@ export async function updateScheduleSettings({
   return readSchedule(response, context);
 }
 
-/** A user has only one schedule. */
+/** A user has only one schedule, so a lost answer must not lead to a second one. */
 export const postScheduleSettings = ({
   cookies,
   payload,

@@ -2,7 +2,7 @@ import { PRODUCT_TYPES } from '../constants/menuConstants';
 import type { ProductType } from '../records';
 
 export interface WorkDay {
-  /** In the server's numbering: Sunday 1 to Saturday 7. */
+  /** In the backend's numbering: Sunday 1 to Saturday 7. */
   dayOfWeek: number;
   /** "HH:mm:ss"; null for the whole day. */
   startTime: string | null;

@@ -75,7 +75,7 @@ export const saveScheduleSettings = createV3Thunk(
           primaryLocationId: saved.primaryLocationId,
         }),
       );
-      // "My Locations" would still open the old one, and take orders there.
+      // Otherwise "My Locations" would still open the old primary location, and take orders there.
       if (getState().dashboard.calendar.filters.selectedLocation === oldLocation)
         dispatch(setCalendarFilter(['selectedLocation', selectFirstLocationToShow(getState())]));
       return saved;
@@ -104,7 +104,7 @@ const scheduleSlice = createSlice({
       .addCase(fetchScheduleSettings.fulfilled, (state, { meta, payload }) => {
         // The newer load can still fail, and an older schedule is better than none.
         if (state.loadId !== meta.requestId && state.data.id !== null) return;
-        // What is being edited belongs to this record.
+        // An equal schedule keeps its record, so that views which use the schedule are not redrawn.
         if (!deep_equals(state.data, payload)) state.data = payload;
         state.isLoading = false;
       })

@@ -1,7 +1,7 @@
 import type { AssignedLocation, Company, CoreUser, UserCompanyInfo } from '../records';
 import { sortByCaseInsensitiveString } from '../rules/comparators';
 
-/** The account as the server sends it: a document whose attributes are already in camel case. */
+/** The account as the backend sends it: a document whose attributes are already in camel case. */
 export interface CoreUserDocument {
   data: { id: string; attributes: Partial<Omit<CoreUser, 'id'>> };
 }
@@ -49,7 +49,7 @@ function getLocationLabel(location: LocationAnswer, companyName: string, isWhole
 
 /**
  * Sorts the primary location first, then those of its company, then the others by company. Within a company the
- * server's order is kept.
+ * backend's order is kept.
  */
 function byPrimaryAndCompany(locations: AssignedLocation[]) {
   const primaryCompanyName = locations.find(({ isPrimaryLocation }) => isPrimaryLocation)?.companyName ?? '';

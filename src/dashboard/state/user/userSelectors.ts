@@ -55,8 +55,8 @@ export const selectFirstLocationToShow = (state: V3State) =>
   (selectPrimaryLocation(state) ?? selectUserCompanyInfoAssignedLocations(state).at(0))?.locationId ?? null;
 
 /**
- * Whoever has a single location needn't, unless the calendar follows a schedule for one that they have left. Nor do staff,
- * who would have to choose for the user to get past the question.
+ * Whether to ask for the primary location: if there are several, or if the calendar follows a schedule for one that the
+ * user has left. Never asks staff who impersonate the user.
  */
 export const selectMustChoosePrimaryLocation = (state: V3State) => {
   if (selectPrimaryLocation(state) || selectIsImpersonating(state)) return false;

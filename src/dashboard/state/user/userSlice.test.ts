@@ -96,7 +96,7 @@ test.each([
   ['switched on and off, both refused', [refusal(500), refusal(500)], [true, false], false],
   ['switched on and off, only the second refused', [{}, refusal(500)], [true, false], true],
   ['switched on, off and on, only the first refused', [refusal(500), {}, {}], [true, false, true], true],
-])('a filter %s shows what the server has', async (_, answers: unknown[], taps, expected) => {
+])('a filter %s shows what the backend has', async (_, answers: unknown[], taps, expected) => {
   const { profile, store } = start();
   serve({ [PATCH_PROFILE]: () => answers.shift() });
   const saves = taps.map((isOn) => store.dispatch(filter(isOn)));

@@ -57,7 +57,7 @@ export const getUserDietaryPreferences = createV3Thunk(
   (_: void, { getState }) => getUserData({ cookies: selectCookies(getState()) }),
 );
 
-/** Up to two requests: what one of them has saved counts, whatever becomes of the other. */
+/** Sends up to two requests. If one fails, what the other has saved still counts. */
 export const updateUser = createV3Thunk(
   'userSlice/updateUser',
   async ({ anonymizeData, name }: { anonymizeData?: boolean; name?: string }, { dispatch, getState }) => {
@@ -75,7 +75,7 @@ export const updateUser = createV3Thunk(
   },
 );
 
-/** What staff close while they impersonate somebody, that user hasn't seen yet. */
+/** Saves nothing during an impersonation: staff have closed the overlay, but the user hasn't seen it yet. */
 async function saveAsSeen(state: V3State, save: (request: RequestOptions) => Promise<void>): Promise<void> {
   if (!selectIsImpersonating(state)) await save({ cookies: selectCookies(state) });
 }
@@ -170,7 +170,7 @@ const userSlice = createSlice({
       .addCase(fetchUserData.rejected, (user, { meta }) => finishReload(user, meta.requestId))
       .addCase(fetchUserData.fulfilled, (user, { meta, payload }) => {
         const { assignedLocations: _locations, dash3ViewMenuBy: _view, ...news } = payload;
-        // Once closed it stays closed, even if the services weren't told.
+        // Once the user has closed the popup, it stays closed, even if saving that has failed.
         news.orderPlacePopupViewed ||= user.userCompanyInfo.orderPlacePopupViewed === true;
         finishReload(user, meta.requestId, news);
       })

@@ -7,7 +7,7 @@ import { useIsCardNarrow } from '../widgets/SimpleCard';
 
 interface ProfileBuilderCompletionBarProps {
   title: string;
-  /** Missing until it has come. */
+  /** Undefined until it has loaded. */
   percent: number | undefined;
 }
 

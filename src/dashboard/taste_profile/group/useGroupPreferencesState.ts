@@ -38,7 +38,7 @@ export function useGroupPreferencesState() {
     dispatch(inBackground(setSelectedLocation(selectedLocation)));
   };
   useReload(useIsFocused(), reload, hasFailedLoad(loads));
-  // Before the first frame, which would still show the last visit's comparison.
+  // A layout effect: otherwise the first frame would show the comparison of the last visit.
   useLayoutEffect(() => {
     void dispatch(setUpGroupPreferencesPage());
     dispatch(setSelectedLocation(NO_LOCATION));

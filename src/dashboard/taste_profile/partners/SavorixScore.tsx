@@ -19,12 +19,15 @@ export interface SavorixScoreProps {
   selectedCp: CulinaryPartnerStats;
   /** The same partner at the compared location, if it has cooked there. */
   comparedCp: CulinaryPartnerStats | undefined;
-  /** That of the compared location's list. Missing while nothing is compared. */
+  /** The status of the compared location's list. Undefined while nothing is compared. */
   comparedStatus: Figures<unknown>['status'] | undefined;
   isComparingAgainstMe: boolean;
 }
 
-/** The foot of a partner's card. It is dark because the yellow and lime of the middle scores can't be read on a light ground. */
+/**
+ * The foot of a partner's card. It is dark because the yellow and lime of the middle scores can't be read on a light
+ * background.
+ */
 export function SavorixScore({
   selectedCp,
   comparedCp,

@@ -47,7 +47,7 @@ export function DailyConsumptionSection({
 const styles = StyleSheet.create({
   portions: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 10, rowGap: 12 },
   portion: { alignItems: 'center', columnGap: 6, flexDirection: 'row', width: '47%' },
-  // Its words are longer.
+  // Wider, because the labels on this side are longer.
   right: { width: '53%' },
   icon: { height: 26, width: 26 },
   label: { color: colors.secondary.s700, flex: 1 },

@@ -10,7 +10,7 @@ export const NoData = ({ text }: { text: string }) => <Text style={styles.text}>
 
 interface AwaitedDataProps {
   status: 'loading' | 'failed';
-  /** That of the figures, so that the page doesn't jump when they come. */
+  /** The height of the figures, so that the page doesn't jump when they have loaded. */
   height: number;
 }
 

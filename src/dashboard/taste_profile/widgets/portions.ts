@@ -1,4 +1,4 @@
-/** The food groups of a daily consumption, in the order in which both generations show them. */
+/** The food groups of a daily consumption, in the order in which both interfaces show them. */
 export const PORTIONS = [
   { key: 'entree', label: 'Entree', icon: require('@lobehub/fluent-emoji-3d/assets/1f32e.webp') },
   { key: 'vegetable', label: 'Vegetable', icon: require('@lobehub/fluent-emoji-3d/assets/1f966.webp') },

@@ -23,7 +23,7 @@ function useNotificationsState() {
   const { error, shouldDeleteValidationsVisible } = useLegacySelector(
     (state) => selectMyAccountState(state).deletePaymentMethod,
   );
-  // Otherwise the next visit would begin with the question.
+  // Otherwise the question would still be open at the next visit.
   useEffect(() => () => void dispatch(hideChecks()), [dispatch]);
   return {
     ...getDeleteNotificationData(card, shouldDeleteValidationsVisible, error, 'Pantrio'),
@@ -32,7 +32,7 @@ function useNotificationsState() {
   };
 }
 
-/** What follows a tap on "Delete": the question, or why the card stays. */
+/** Shown after a tap on "Delete": the question, or the reason why the card can't be deleted. */
 export function DeletePaymentDetailsNotifications() {
   const {
     errorToastMessage = '',

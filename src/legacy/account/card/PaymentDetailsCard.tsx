@@ -26,7 +26,7 @@ export function PaymentDetailsCard() {
         {paymentMethod && !isEditing ? (
           <PaymentMethodRead onEdit={() => setIsEditing(true)} paymentMethod={paymentMethod} />
         ) : hasLoadFailed && !isEditing ? (
-          // An empty form would claim that no card is stored.
+          // Don't show an empty form, because that would mean that no card is stored.
           <FailureLine canPull />
         ) : (
           <PaymentDetailsForm

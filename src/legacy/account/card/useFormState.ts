@@ -25,7 +25,7 @@ const ZIP_REFUSED: ValidationResult = {
 const selectIsZipInvalidAfterSave = (state: LegacyState) =>
   selectMyAccountState(state).paymentMethodSavedNotification.error === STRIPE_ERROR_CODE.incorrectZip;
 
-/** Name and zip are only validated. The card stays in the payment library's field, which reports its progress. */
+/** Validates only name and zip. The card itself stays in the payment library's field, which reports its state. */
 export function useFormState({ onStopEditing }: { onStopEditing: () => void }) {
   const dispatch = useLegacyDispatch();
   const isDeleting = useLegacySelector((state) => selectMyAccountState(state).deletePaymentMethod.busy);
@@ -62,7 +62,7 @@ export function useFormState({ onStopEditing }: { onStopEditing: () => void }) {
     handleNameOnCardChange,
     handleNameOnCardValidate,
     handleSubmit: () => {
-      // The field that has the focus hasn't been checked yet.
+      // A field is checked when it loses the focus, so the last one hasn't been checked yet.
       if ([handleNameOnCardValidate(), handleZipValidate()].every(({ valid }) => valid)) runSave(saveCard);
     },
     handleZipChange: (text: string) => {

@@ -19,7 +19,7 @@ import { CARD_GAP, MARGIN } from '../../widgets/spacing';
 import { formStyles } from '../parts/formStyles';
 import { User } from './User';
 
-/** Lets the operator's staff see the application as another user sees it. */
+/** Lets the operator's staff use the app as another user. */
 export function Impersonate() {
   return useLegacySelector((state) => isOrvaneUser(selectUser(state).email)) ? <UserChoice /> : null;
 }

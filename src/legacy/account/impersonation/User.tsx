@@ -13,7 +13,7 @@ interface UserProps {
   handleCheckbox: (id: string) => void;
 }
 
-/** The whole row takes the tap. Screen readers and the keyboard use the box alone. */
+/** A tap anywhere on the row counts. Screen readers and the keyboard find only the box. */
 export function User({ handleCheckbox, item }: UserProps) {
   const choose = () => handleCheckbox(item.id);
   return (

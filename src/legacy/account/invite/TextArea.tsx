@@ -13,7 +13,7 @@ interface TextAreaProps extends ValidationResult {
   value: string;
 }
 
-/** The kit's `Input` for several lines. */
+/** `Input` with several lines. */
 export function TextArea({ errorMessage, label, onChange, valid, validate, value }: TextAreaProps) {
   const { handleOnBlur, handleOnChange } = useOvInput({
     isEmptyTextAnEdit: true,

@@ -24,7 +24,7 @@ export function useInviteColleagueFormState() {
   const goBack = useGoBack();
   const { busy, emailTemplates, isSendSuccessToastVisible } = useLegacySelector(getInviteColleagueState);
   const domains = useLegacySelector((state) => selectActiveProductRecord(state)?.company.email_domains);
-  // A template that arrives late must not replace what was typed.
+  // Read only once: a template that arrives late must not replace what the user has typed.
   const [template] = useState(emailTemplates.inviteToRegister);
   const [emailAddress, setEmailAddress, addressValidation, validateAddress] = useTextFieldState({
     onValidate: (text) =>
@@ -34,7 +34,7 @@ export function useInviteColleagueFormState() {
     initialValue: template,
     onValidate: (text) => validateMessage({ message: text }),
   });
-  // The store's flag may be left from an earlier visit, so this visit keeps its own outcome.
+  // The store may still have the outcome of an earlier visit.
   const [outcome, setOutcome] = useState<'sent' | 'failed' | null>(null);
   const [refusalCode, setRefusalCode] = useState<string | null>(null);
   const { runSave } = useSave();
@@ -71,7 +71,7 @@ export function useInviteColleagueFormState() {
     handleMessageValidation,
     handleSubmit: () => {
       if (outcome === 'sent') return;
-      // The field that has the focus hasn't been checked yet.
+      // A field is checked when it loses the focus, so the last one hasn't been checked yet.
       if ([validateAddress(), handleMessageValidation()].every(({ valid }) => valid)) runSave(send);
     },
     handleToastClose: () => {

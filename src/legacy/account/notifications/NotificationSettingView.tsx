@@ -57,7 +57,7 @@ interface SettingItemRowProps {
   onSwitch: (id: number, optIn: boolean) => void;
 }
 
-/** The whole row takes the tap. Screen readers and the keyboard use the switch alone. */
+/** A tap anywhere on the row counts. Screen readers and the keyboard find only the switch. */
 function SettingItemRow({ item, onSwitch }: SettingItemRowProps) {
   const name = snakeToTitle(item.name);
   const toggle = () => onSwitch(item.id, !item.optIn);

@@ -13,7 +13,7 @@ interface MessageDialogProps {
   onClose: () => void;
 }
 
-/** Dialogs lie above the whole application, so it waits while its screen is covered. */
+/** A dialog covers the whole app, so this one waits while another screen is open above its own. */
 export function MessageDialog({ isError, isVisible, message, onClose }: MessageDialogProps) {
   const isFocused = useIsFocused();
   return (
@@ -35,7 +35,7 @@ export function MessageDialog({ isError, isVisible, message, onClose }: MessageD
 }
 
 const styles = StyleSheet.create({
-  // Brings the cross into the card's corner, with room for the finger.
+  // Moves the close button into the card's corner, with enough space for a finger.
   content: { marginHorizontal: -12 },
   message: { ...textStyles.paragraph, marginTop: 4, paddingHorizontal: 8, textAlign: 'center' },
 });

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { MARGIN } from '../../widgets/spacing';
 
-/** `box`, `label` and `error` make other fields look like the kit's `Input`. */
+/** With `box`, `label` and `error`, other fields look like `Input`. */
 export const formStyles = StyleSheet.create({
   card: { padding: MARGIN },
   field: { marginBottom: 18 },

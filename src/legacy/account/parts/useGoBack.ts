@@ -1,6 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 
-/** Closes this screen and no other: a second call, or a timer's, may find it covered or on its way out. */
+/**
+ * Closes only this screen. A second call, or one from a timer, does nothing if the screen is covered or already
+ * closing.
+ */
 export function useGoBack(): () => void {
   const navigation = useNavigation();
   return () => {

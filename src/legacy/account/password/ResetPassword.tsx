@@ -42,7 +42,7 @@ export function ResetPassword() {
           validate={form.handlePasswordValidate}
           value={form.password}
         />
-        {/* The error says the same. */}
+        {/* The field's error contains the same text. */}
         {form.passwordValidation.valid && <Text style={styles.hint}>{PASSWORD_RULE}</Text>}
         <Input
           {...NEW_PASSWORD}

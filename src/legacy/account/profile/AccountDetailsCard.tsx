@@ -27,7 +27,7 @@ export function AccountDetailsCard({ openModal }: AccountDetailsProps) {
     <>
       <SectionHeader>Update Account Profile</SectionHeader>
       <Card style={formStyles.card}>
-        {/* An empty form would claim that the user has no name. */}
+        {/* Don't show an empty form, because that would mean that the user has no name. */}
         {isKnown ? <AccountDetailsForm openModal={openModal} /> : <FailureLine canPull />}
       </Card>
     </>
@@ -87,7 +87,7 @@ function ReadOnlyBox({ label, value }: { label: string; value: string }) {
 }
 
 const styles = StyleSheet.create({
-  // Grey instead of faded, so that it can still be read.
+  // Grey instead of transparent, so that the text is still readable.
   readOnly: {
     backgroundColor: colors.bgShaded,
     borderColor: colors.gray_tone,

@@ -12,7 +12,7 @@ import { update_user } from '../../state/app/userOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { useSave } from '../../useSave';
 
-/** Null when the user has no such setting. */
+/** Null if the user's products have no such setting. */
 function getAnonymizeDataValue(products: ProductContextData): boolean | null {
   if (isPantrioEnabled(products)) return products.pantrio?.anonymize_data ?? null;
   return isCateringEnabled(products) ? (products.catering?.anonymize_data ?? null) : null;
@@ -27,7 +27,7 @@ export function useProfileCardState({ openModal }: { openModal: () => void }) {
     initialValue: storedName,
     onValidate: validateName,
   });
-  // Only what the user has typed or chosen here is saved: another device may have changed the rest since it was loaded.
+  // Save only what the user has changed here, because another device may have changed the rest in the meantime.
   const [isNameTyped, setIsNameTyped] = useState(false);
   const [chosenAnonymity, setChosenAnonymity] = useState<boolean>();
   const anonymizeData = chosenAnonymity ?? storedAnonymity;

@@ -41,7 +41,7 @@ export function CateringCalendar() {
   if (selectedInterval.start === null) return <Loading />;
 
   const goToToday = () => {
-    // A day without meals is stood in for by the next one that has some.
+    // If today has no meals, scroll to the next day with some.
     const nearest = days.find(({ date }) => date >= today) ?? days.at(-1);
     if (today < selectedInterval.start || today > selectedInterval.end) calendar.showUpcomingMeals();
     else if (nearest) scrollToDay(nearest.date);
@@ -49,7 +49,7 @@ export function CateringCalendar() {
 
   return (
     <>
-      {/* Above the list, which scrolls by itself and would take these along. */}
+      {/* Outside the list, so that it stays visible when the list scrolls. */}
       <View style={styles.toolbar}>
         <IntervalSelector
           generateIntervals={generateCateringCalendarIntervals}

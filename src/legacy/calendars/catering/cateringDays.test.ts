@@ -35,6 +35,6 @@ test.each([
     undefined,
   ],
   ['none of another day', [meal(1, '12', 'Lunch', 1, '11')], undefined],
-])('find-my-order leads to %s', (_, meals, expected) => {
+])('a find-my-order link opens %s', (_, meals, expected) => {
   expect(findUnambiguousMeal(groupMealsByDay(meals), '2026-03-10')?.id).toBe(expected);
 });

@@ -23,7 +23,10 @@ export function groupMealsByDay(meals: readonly CateringMeal[]): CateringDay[] {
   return [...days.values()].sort((first, second) => byString(first.date, second.date));
 }
 
-/** The day's first meal that leaves no doubt where one's food is: a single partner cooks all meals of its type. */
+/**
+ * The day's first meal with only one partner for its meal type. With several partners, nobody knows which one has the
+ * user's food.
+ */
 export function findUnambiguousMeal(days: readonly CateringDay[], date: string): CateringMeal | undefined {
   const meals = days.find((day) => day.date === date)?.meals ?? [];
   return meals.find(({ meal_type, vendor }) =>

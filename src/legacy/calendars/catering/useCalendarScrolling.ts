@@ -14,7 +14,8 @@ export function useCalendarScrolling(meals: readonly CateringMeal[] | null) {
   const scrollRef = useRef<ScrollView>(null);
   const dayTops = useRef(new Map<string, number>());
   const [focusedMeal, setFocusedMeal] = useState<View | null>(null);
-  // The next load takes the view away. One in the background doesn't, and the user stays where they have scrolled.
+  // A load empties the list, and the next one scrolls again. A load in the background doesn't, so the user's scroll
+  // position stays.
   if (!meals && focusedMeal) setFocusedMeal(null);
   const [resetShouldScrollToMeal] = useState(() => () => void dispatch(set_should_scroll_to_meal(true)));
 

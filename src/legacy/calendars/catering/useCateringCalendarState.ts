@@ -41,7 +41,8 @@ export function useCateringCalendarState() {
   };
   const setUp = () => {
     dispatch(set_should_scroll_to_meal(true));
-    // First, because the store may hold the meals of an earlier visit, and the set-up would be content with them.
+    // Load first: the store may have the meals of an earlier visit, and `setupCateringCalendar` wouldn't load them
+    // again.
     load(dispatch, generateCateringUpcomingInterval());
     void dispatch(setupCateringCalendar({ query: {} }));
     void replayLink();

@@ -7,10 +7,10 @@ import type { CateringMeal } from '../../state/catering/cateringRecords';
 import { getOfficeToday } from '../officeToday';
 import { findUnambiguousMeal, groupMealsByDay } from './cateringDays';
 
-/** Long enough to see the calendar before it is covered. */
+/** Shows the calendar for a moment before the meal opens. */
 const FORWARD_DELAY = 1200;
 
-/** Leads a find-my-order visit on to today's meal, once. `meals` is null unless the screen is showing them. */
+/** After a find-my-order link, opens today's meal once. `meals` is null unless this screen shows them. */
 export function useFindMyOrder(meals: readonly CateringMeal[] | null): void {
   const navigation = useNavigation<LinkedNavigation>();
   const findMyOrder = useRoute<LinkedRoute>().params?.findMyOrder;
@@ -25,7 +25,7 @@ export function useFindMyOrder(meals: readonly CateringMeal[] | null): void {
     return () => clearTimeout(forward);
   }, [findMyOrder, meals, navigation]);
 
-  // Left over, the wish would open a meal on a much later visit.
+  // Remove the parameter when the user leaves, or it would open a meal on a later visit.
   useEffect(() => {
     if (!findMyOrder) return undefined;
     return navigation.addListener('blur', () => navigation.setParams({ findMyOrder: undefined }));

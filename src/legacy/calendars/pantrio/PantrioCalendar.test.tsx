@@ -118,7 +118,7 @@ test("a week counts its own meal services, Sunday's too, and its bar ends at 100
   expect(screen.getByText('2 Meals missing selections')).toBeOnTheScreen();
   expect(screen.getByText('1 Meal ordered')).toBeOnTheScreen();
   expect(screen.getByText('100%')).toBeOnTheScreen();
-  // They may have failed to load.
+  // The week's meal services may have failed to load, so there is no count.
   expect(screen.getByText('Week of Mar 23rd')).toBeOnTheScreen();
   expect(screen.queryByText(/^0 Meals/)).not.toBeOnTheScreen();
 });
@@ -132,7 +132,7 @@ test.each([
   expect(screen.queryByText('Weekly subsidy used:')).not.toBeOnTheScreen();
 });
 
-test('a covered calendar leaves the open meal alone, and catches up only on what changed', async () => {
+test("a covered calendar doesn't close the open meal, and later loads only what has changed", async () => {
   const store = await open();
   await settle(() => navigate('PantrioOverview'));
   await settle(() => store.dispatch(set_product_context('catering')));
@@ -141,7 +141,7 @@ test('a covered calendar leaves the open meal alone, and catches up only on what
   expect(loadedLocations()).toEqual([HARBOR.id]);
 
   await settle(() => navigate('PantrioMealDetails', { mealId: 12 }));
-  // As a link does that brings the meal's own office.
+  // As after a link that also switches to the meal's office.
   await settle(() => store.dispatch(changeOrderModal({ locationId: CANAL.id, mealId: 12 })));
   await settle(() => store.dispatch(set_location({ pantrio: CANAL })));
   expect(selectOrderModal(store.getState()).mealId).toBe(12);
@@ -199,7 +199,7 @@ describe('after an absence', () => {
   });
 });
 
-test("the upcoming meals begin at today's also when they are picked, but a month at its first", async () => {
+test("upcoming meals that the user has chosen start with today's, but a month with its first", async () => {
   const { scrollTo, stop } = watchScrolling();
   await open();
   for (const [period, scrolls] of [
@@ -228,7 +228,7 @@ test.each([
   expect(screen.getByText(shown)).toBeOnTheScreen();
 });
 
-test("the user's profile sets the calendar up anew only when it has changed", async () => {
+test('a new profile loads the calendar again only if it has changed', async () => {
   const store = await open();
   const pantrio = selectProductRecord(store.getState(), 'pantrio')!;
   await settle(() => store.dispatch(SET_PRODUCT_CONTEXT_DATA({ pantrio: structuredClone(pantrio) })));
@@ -237,7 +237,7 @@ test("the user's profile sets the calendar up anew only when it has changed", as
   expect(loadedLocations()).toHaveLength(2);
 });
 
-test("an order saved at another location doesn't leave that location's meals in the calendar", async () => {
+test("an order that is saved for another location doesn't show that location's meals in the calendar", async () => {
   const store = await open();
   await settle(() => navigate('PantrioOverview'));
   await settle(() => store.dispatch(set_location({ pantrio: CANAL })));
@@ -256,7 +256,7 @@ test("a link's location is loaded once, also while the other product is active, 
   expect(loadedLocations()).toEqual([CANAL.id, HARBOR.id]);
 });
 
-test('an unknown location spoils neither the next visit nor opens an order later', async () => {
+test('a link to an unknown location affects neither the next visit nor opens an order later', async () => {
   jest.mocked(getMeals).mockResolvedValue([orderedToday(1, 5)]);
   await open({ locationId: '999', findMyOrder: true });
   expect(screen.getByText(/selected the correct location/)).toBeOnTheScreen();
@@ -292,7 +292,7 @@ test.each<[string, PantrioMeal[], typeof QR | undefined, object, string[]]>([
   expect(jest.mocked(get_meals).mock.calls.flatMap(([{ start, end }]) => [start, end])).toEqual(cateringDays);
 });
 
-test("find-my-order doesn't move a user who has gone elsewhere meanwhile", async () => {
+test("a find-my-order link doesn't move a user who has left the calendar in the meantime", async () => {
   const { answer, send } = heldAnswer();
   jest.mocked(get_meals).mockReturnValue(answer as Promise<CateringMeal[]>);
   await open({ findMyOrder: true }, QR);
@@ -322,7 +322,7 @@ test('a link waits until a new user has left the profile builder', async () => {
   expect(route()?.name).toBe('PantrioMealDetails');
 });
 
-test("a QR code doesn't wait for a user who has left the calendar during its first load", async () => {
+test('a QR code has no effect if the user has left the calendar during its first load', async () => {
   const { answer, send } = heldAnswer();
   jest.mocked(getMeals).mockReturnValue(answer as Promise<PantrioMeal[]>);
   await startByLink(`pantrio/findmyorder/${HARBOR.id}`);

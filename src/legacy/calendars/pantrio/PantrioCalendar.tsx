@@ -58,7 +58,7 @@ export function PantrioCalendar() {
           </MealListContext>
         )}
       </RefreshControlScrollView>
-      {/* It lies above the whole application, so it must not stay over a screen that a link has opened. */}
+      {/* The dialog covers the whole app, so it must close when a link opens another screen. */}
       {isFocused && <PickupCodeModal />}
     </>
   );

@@ -23,7 +23,7 @@ async function findMyOrder(state: LegacyState, navigation: LinkedNavigation): Pr
   const ordered = meals.filter(({ mealDate, orderedItems }) => mealDate === today && orderedItems > 0);
   const [first] = ordered;
   if (first) {
-    // With orders from two partners, or for lunch and dinner, the user chooses in the calendar.
+    // If there are orders from two partners, or for lunch and dinner, the user chooses in the calendar.
     const isUnambiguous = ordered.every(
       ({ mealType, vendor }) => mealType === first.mealType && vendor.id === first.vendor.id,
     );
@@ -31,7 +31,8 @@ async function findMyOrder(state: LegacyState, navigation: LinkedNavigation): Pr
     return;
   }
 
-  // A QR code may mean a catering meal: today's, or any of this week at a location without Pantrio meals.
+  // A QR code doesn't say which product it means. So look for a catering meal today, or this week if the location has
+  // no Pantrio meals.
   const mayBeCatering =
     selectIsQrCodeEnabled(state, 'pantrio') && isCateringEnabled(selectProductContextData(state));
   if (!mayBeCatering || locationId === null) return;
@@ -52,7 +53,7 @@ async function findMyOrder(state: LegacyState, navigation: LinkedNavigation): Pr
   }
 }
 
-/** Leads a find-my-order link on to today's order. It is decided once, when the location's meals have loaded. */
+/** After a find-my-order link, opens today's order. Decides only once, when the location's meals have loaded. */
 export function useFindMyOrder(isReady: boolean): void {
   const store = useStore<LegacyState>();
   const navigation = useNavigation<LinkedNavigation>();

@@ -22,9 +22,9 @@ import {
 /** The list opens as at first when somebody loads or filters it. */
 interface Folding {
   list: string;
-  /** What the user has opened or closed since. */
+  /** The weeks that the user has changed since. */
   toggled: Partial<Record<string, boolean>>;
-  /** That of the meal from which the user has come back. */
+  /** The week of the meal that the user has just left. */
   week: string | null;
 }
 
@@ -39,7 +39,7 @@ export function useListViewState() {
 
   const list = JSON.stringify([busy, filters]);
   const [folding, setFolding] = useState<Folding>({ list, toggled: {}, week: selectedWeek });
-  // A day's toggle forgets the selected week. That must not close the week under the user's finger.
+  // Opening or closing a day clears `selectedWeek`. That must not collapse the week that the user is looking at.
   if (folding.list !== list || (selectedWeek && folding.week !== selectedWeek))
     setFolding({ list, toggled: {}, week: selectedWeek });
   const weekExpandMap = { ...getWeekExpandMap(filteredMeals, folding.week, today), ...folding.toggled };

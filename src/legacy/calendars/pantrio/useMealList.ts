@@ -13,12 +13,12 @@ import { createCardTracker } from './card/cardTracker';
 import type { MealList } from './card/mealListContext';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
 
-/** Leaves the headers of the meal's day and type in sight. */
+/** Space above the meal, so that the headers of its day and meal type stay visible. */
 const ROOM_ABOVE_MEAL = 200;
 
 /**
- * Opens meals, and scrolls: to the focused meal's day once after a load, before the list is seen, and to an opened meal
- * on the way back from it.
+ * Opens meals, and scrolls the list in two cases: after a load to the day of the focused meal, before the list becomes
+ * visible, and after a visit to a meal back to that meal.
  */
 export function useMealList() {
   const dispatch = useLegacyDispatch();
@@ -42,9 +42,9 @@ export function useMealList() {
     if (!card || !day) return;
     measureInList(scrollView.current, card, (top) =>
       measureInList(scrollView.current, day, (dayTop) => {
-        // The day before stays out of sight.
+        // Don't scroll so far that the day before becomes visible.
         scrollView.current?.scrollTo({ animated: false, y: Math.max(dayTop, top - ROOM_ABOVE_MEAL) });
-        // On a new day the list moves under whoever looks at it.
+        // On a new day, the list can move while the user is about to tap.
         noteChangeUnderFinger();
       }),
     );
@@ -55,7 +55,7 @@ export function useMealList() {
     const meal = opened ?? (isStart ? meals.find((other) => other.focused) : undefined);
     isSeen.current = true;
     openedMealId.current = undefined;
-    // A phone learns the list's new height a frame later, and would stop at the old one.
+    // A phone knows the list's new height only a frame later. Before that, it would stop scrolling at the old end.
     requestAnimationFrame(() => {
       if (meal) showMeal(meal);
       // A browser measures after this frame.

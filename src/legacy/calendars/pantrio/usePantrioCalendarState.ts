@@ -36,7 +36,7 @@ export function usePantrioCalendarState() {
 
   const load = (interval: Interval) => {
     dispatch(setWeekAndDaySelected());
-    // The store remembers a failure.
+    // The store notes the failure.
     return dispatch(setPantrioInterval(interval)).catch(() => false);
   };
 
@@ -56,7 +56,7 @@ export function usePantrioCalendarState() {
     hasFailed,
     reload,
   });
-  // After the set-up, so that it finds the calendar busy and not with the meals of an earlier visit.
+  // Called after the set-up, so that the store doesn't still show the meals of an earlier visit as loaded.
   useFindMyOrder(isReady);
 
   const failure = hasFailed && !hasMeals ? API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR : null;

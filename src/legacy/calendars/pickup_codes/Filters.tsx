@@ -26,7 +26,7 @@ function toggle<Id extends number | string>(
   return next;
 }
 
-/** Every choice holds at once: "Apply" only leads back to the list. */
+/** Each choice takes effect at once. "Apply" only goes back to the list. */
 export function Filters({ filters, selectedFilters, selectFilters, showList }: PickupCodeModalContentState) {
   const { culinaryPartners, location, mealTypes } = selectedFilters;
   const [locationAtOpening] = useState(location);
@@ -75,7 +75,7 @@ export function Filters({ filters, selectedFilters, selectFilters, showList }: P
 }
 
 function Section({ children, label }: { children: ReactNode; label: string }) {
-  // The choices come with the codes.
+  // There are no choices before the codes have loaded.
   if (Children.count(children) === 0) return null;
   return (
     <View>

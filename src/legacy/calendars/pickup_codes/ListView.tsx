@@ -11,7 +11,7 @@ import { PickupCodeSuggestionList } from './PickupCodeSuggestionList';
 import { SearchInput } from './SearchInput';
 import type { PickupCodeModalContentState } from './usePickupCodeModalContentState';
 
-/** The search over the day's boxes, or over the people that it finds. */
+/** Searches the day's boxes, or shows the people that the search has found. */
 export function ListView(state: PickupCodeModalContentState) {
   return (
     <>
@@ -27,7 +27,7 @@ export function ListView(state: PickupCodeModalContentState) {
 }
 
 function sumUp({ busy, filteredMeals, hasFailed, suggestionList, uniqueUsers }: PickupCodeModalContentState) {
-  // Counts of 0 would say that there are no boxes.
+  // Don't show 0, because that would mean that there are no boxes.
   if (busy || hasFailed) return null;
   if (suggestionList.length > 0) return 'RESULTS';
   return (
@@ -56,7 +56,7 @@ function Content({
 const styles = StyleSheet.create({
   summary: { color: colors.medium_slate, height: 38, lineHeight: 38, paddingHorizontal: MARGIN },
   count: { ...textStyles.bold, color: colors.dark_charcoal },
-  // The list's own padding completes the margin.
+  // The list's own padding adds the missing 8.
   list: { backgroundColor: colors.bgShaded, flex: 1, paddingHorizontal: MARGIN - 8 },
   middle: { margin: 'auto' },
   noData: { ...textStyles.paragraph, color: colors.medium_slate, textAlign: 'center' },

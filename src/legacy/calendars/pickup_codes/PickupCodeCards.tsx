@@ -5,7 +5,7 @@ import { CardList } from '@/ui/surfaces/CardList';
 import { Text } from '@/ui/Text';
 import { boxStyles, CodeAndDish, Owner } from './boxParts';
 
-/** Room for a dish's name of two lines. */
+/** High enough for a dish's name with two lines. */
 const CARD_HEIGHT = 124;
 
 export function PickupCodeCards({ meals }: { meals: PickupCodeRow[] }) {

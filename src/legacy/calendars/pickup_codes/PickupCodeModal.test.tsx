@@ -60,12 +60,12 @@ test.each([
   ['failed', refusal(500), 'Something went wrong try again later'],
   ['is empty', { results: [] }, 'No meals in the selected date.'],
   ["has only another office's boxes", { results: [results[2]] }, 'No meals matching selected filters.'],
-])('says the truth about a load that %s', async (_, answer, text) => {
+])('says what happened after a load that %s', async (_, answer, text) => {
   await openSheet(answer);
   expect(screen.queryAllByText(text ?? /^(No meals|Something)/)).toHaveLength(text === null ? 0 : 1);
 });
 
-test('filters hold at once, and a double tap on their cross keeps the sheet open', async () => {
+test("filters take effect at once, and a double tap on their close button doesn't close the sheet", async () => {
   await openSheet();
   expect(screen.getByText('(2 users - 4 items)')).toBeOnTheScreen();
 
@@ -88,7 +88,7 @@ test('people without an address are found by their names, each with their own bo
   expect(codes()).toEqual(['K1']);
 });
 
-test('a search finds only filtered boxes, but a person shows all of theirs; the next opening starts anew', async () => {
+test('a search finds only filtered boxes, but a person shows all of theirs; the next opening starts again', async () => {
   const open = await openSheet();
   press('Filters');
   press('Lunch', 'checkbox');
@@ -116,7 +116,7 @@ test('a search finds only filtered boxes, but a person shows all of theirs; the 
   expect(codes()).toEqual(['K4', 'K5', 'K1', 'K2']);
 });
 
-test("a chosen person's boxes follow the list, and stay when they have left it", async () => {
+test("a chosen person's boxes are updated with the list, and stay if the person is no longer in it", async () => {
   const answers = [[results[0]], results, [results[2]]].map((boxes) => ({ results: boxes }));
   await openSheet(() => answers.shift());
   search('ann');

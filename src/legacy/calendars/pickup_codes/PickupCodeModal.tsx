@@ -20,7 +20,7 @@ import { ListView } from './ListView';
 import { usePickupCodeModalContentState } from './usePickupCodeModalContentState';
 import { UserSpecificPickupCodeList } from './UserSpecificPickupCodeList';
 
-/** The sheet in which an administrator finds any box of a day. It opens and closes with the store's flag. */
+/** The sheet in which an administrator finds any box of a day. The store decides whether it is open. */
 export function PickupCodeModal() {
   const isVisible = useLegacySelector((state) => selectPickupCodesModalState(state).isVisible);
   return useLingering(isVisible) ? <Sheet isVisible={isVisible} /> : null;
@@ -28,7 +28,8 @@ export function PickupCodeModal() {
 
 function Sheet({ isVisible }: { isVisible: boolean }) {
   const dispatch = useLegacyDispatch();
-  // Read outside the drawer, which keeps its last content while it slides away: closing clears the store at once.
+  // Read outside the drawer: closing clears the store at once, but the drawer keeps its last content while it slides
+  // away.
   const state = usePickupCodeModalContentState();
   const { date, selectedUser, showList, view } = state;
   const hideModal = () => dispatch(setAdminPickupCodeModalVisible({ isVisible: false }));

@@ -30,7 +30,7 @@ export function SearchInput({ value, onChange, showFilters }: SearchInputProps) 
           style={styles.field}
           value={value}
         />
-        {/* Not the field's placeholder, which has one line: a phone is too narrow for that. */}
+        {/* Not the field's own placeholder, because that has only one line, which is too short on a phone. */}
         <View aria-hidden style={styles.over}>
           <MagnifyingGlassIcon color={colors.medium_slate} size={16} />
           {value === '' && <Text style={styles.hint}>{HINT}</Text>}

@@ -11,7 +11,7 @@ import { fontFamilies, textStyles } from '@/ui/theme/theme';
 import { MARGIN } from '../../widgets/spacing';
 import { boxStyles, CodeAndDish, LocationName } from './boxParts';
 
-/** One person's boxes by meal type. The unordered last-minute boxes of a large company can be hundreds. */
+/** One person's boxes by meal type. In a large company, there can be hundreds of unordered last-minute boxes. */
 export function UserSpecificPickupCodeList({ meals }: Pick<AdminPickupCodeUser, 'meals'>) {
   return (
     <SectionList
@@ -26,7 +26,7 @@ export function UserSpecificPickupCodeList({ meals }: Pick<AdminPickupCodeUser, 
       sections={meals.map(([key, data]) => ({ key, data }))}
       stickySectionHeadersEnabled={false}
       style={styles.list}
-      // A keyboard can only scroll what it can reach.
+      // Only a focusable list can be scrolled with the keyboard.
       tabIndex={0}
     />
   );

@@ -24,7 +24,7 @@ interface OwnerProps {
   userName?: string | null;
 }
 
-/** Whose box it is, and where it stands. */
+/** The box's owner and its location. */
 export const Owner = ({ locationName, userEmail, userName }: OwnerProps) => (
   <View>
     <View style={styles.ownerLine}>

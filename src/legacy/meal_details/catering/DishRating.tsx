@@ -10,7 +10,9 @@ import { ThumbFailure } from '../../widgets/meals/ThumbFailure';
 import { MenuItemCommentButton } from '../rating/MenuItemCommentButton';
 import { RatingThumbsButton } from '../rating/RatingThumbsButton';
 
-/** A dish's thumbs and comment. Until it is rated in this meal, its rating at an earlier one shows, dimmed. */
+/**
+ * A dish's thumbs and comment. Before the dish is rated in this meal, they show the rating of an earlier meal in grey.
+ */
 export function DishRating({ item, mealId }: { item: CateringDish; mealId: number }) {
   const dispatch = useLegacyDispatch();
   const dish = { product: 'catering', meal_id: mealId, item_id: item.base_id } as const;
@@ -36,7 +38,8 @@ export function DishRating({ item, mealId }: { item: CateringDish; mealId: numbe
         <RatingThumbsButton
           handleRateNegative={() => {
             rate(false);
-            // The comment brings the thumb again: the sheet covers what the row says of a refusal.
+            // If the thumb is refused, the comment sheet covers the error in this row. So the comment sends the thumb
+            // again.
             openComment({ is_positive: false });
           }}
           handleRatePositive={() => rate(true)}

@@ -152,7 +152,7 @@ describe('the meal details', () => {
   test.each([
     ['412', 1],
     ['999', 0],
-  ])('ask for the meal of a link to office %s %i times', async (locationId, times) => {
+  ])('for a link to office %s, request the meal %i times', async (locationId, times) => {
     const count = show();
     await go(() => navigate('MealDetails', { id: '1', locationId }));
     expect(count(detail(1))).toBe(times);
@@ -196,7 +196,7 @@ describe('the meal details', () => {
     expect(route()?.name).toBe('PantrioCalendar');
   });
 
-  test('load again on coming back only when a calendar has closed the meal', async () => {
+  test('load again when the user returns, but only if a calendar has closed the meal', async () => {
     const count = show();
     await go(() => navigate('MealDetails', { id: '1' }));
     await go(() => navigate('PaymentHistory'));
@@ -221,7 +221,7 @@ describe('the meal details', () => {
     expect(route()?.name).toBe('PantrioCalendar');
   });
 
-  test('offer the thumbs at the serving time, also on a page that nobody touches', async () => {
+  test('show the thumbs from the serving time on, without any action by the user', async () => {
     const time = new Date(Date.now() + 90_000).toISOString();
     show({ [detail(1)]: lunch(1, { time }) }, { is_company_admin: true });
     await go(() => navigate('MealDetails', { id: 1 }));

@@ -24,7 +24,7 @@ export function useMealDetailsState(): CateringMealDetail | 'loading' | MealFail
   const dispatch = useLegacyDispatch();
   const navigation = useNavigation<NativeStackNavigationProp<LegacyRoutes, 'MealDetails'>>();
   const { params } = useRoute<RouteProp<LegacyRoutes, 'MealDetails'>>();
-  // The service answers another office's meal with 403, which would sign the user out.
+  // The backend answers with 403 for another office's meal, and that would sign the user out. So don't request it.
   const isForeign = useLegacySelector(
     (state) => Boolean(params?.locationId) && !selectLinkedLocation(state, 'catering', params?.locationId),
   );
@@ -40,13 +40,13 @@ export function useMealDetailsState(): CateringMealDetail | 'loading' | MealFail
   const open = useEffectEvent((meal: number) => {
     const last = lastVisit.current;
     lastVisit.current = { locationId, meal, params };
-    // The drawer has chosen another office, which doesn't serve this meal. A link, with its new parameters, may still
-    // ask for it.
+    // The user has chosen another office in the drawer, and it doesn't serve this meal. A link with new parameters may
+    // still ask for the meal.
     if (last?.params === params && last.locationId !== locationId) {
       navigation.popTo('CateringCalendar');
       return;
     }
-    // Coming back loads nothing, unless a calendar above this screen has closed the meal, or it has failed.
+    // When the user returns, load the meal only if it has failed or if a calendar above this screen has closed it.
     if (last?.meal === meal && held && held !== 'error' && held !== 'unavailable') return;
     void dispatch(setupCateringCalendar({ query: { meal } }));
     void resetDeeplinkObj();

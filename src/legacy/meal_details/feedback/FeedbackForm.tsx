@@ -44,7 +44,7 @@ export function FeedbackForm({
 
   return (
     <View style={styles.form}>
-      {/* Above the keyboard of a small phone there is room for the comment and the buttons alone. */}
+      {/* On a small phone, only the comment and the buttons fit above the keyboard, so the rest scrolls. */}
       <FieldScrollView alwaysBounceVertical={false} contentContainerStyle={styles.fields}>
         {form.isPositive !== true && (
           <View style={styles.reasons}>

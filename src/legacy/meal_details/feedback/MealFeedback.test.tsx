@@ -38,7 +38,7 @@ function Host({ haveReasonsFailed = false }) {
   );
 }
 
-/** The faces stand in the bar and in the sheet above it. */
+/** The control in the sheet, which repeats the faces of the bar below it. */
 const control = (name: string) => screen.getAllByLabelText(name).at(-1)!;
 const press = (name: string) => fireEvent.press(control(name));
 
@@ -57,7 +57,7 @@ test.each([
   expect(screen.getByRole('button', { name: 'Submit', disabled })).toBeOnTheScreen();
 });
 
-test('a double tap on a face submits nothing; a refused save says so until the form is closed', async () => {
+test('a double tap on a face submits nothing; after a refused save, the error stays until the form is closed', async () => {
   jest.useFakeTimers();
   const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
   render(<Host />, { wrapper });
@@ -76,7 +76,7 @@ test('a double tap on a face submits nothing; a refused save says so until the f
   jest.useRealTimers();
 });
 
-test('reasons that failed to load say so under the sad face only, and none is required', () => {
+test('if the reasons fail to load, only the sad face says so, and none is required', () => {
   render(<Host haveReasonsFailed />, { wrapper });
   press('Sad');
   expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();

@@ -14,14 +14,14 @@ const PROMPT = 'How was your Orvane Experience for this meal?';
 type MealFeedbackProps = Omit<FeedbackFormProps, 'form'> & { form: MealFeedbackForm | null };
 
 /**
- * The bar at the foot of a delivered meal, of either product. A face opens the form as a sheet, which dims the screen,
- * stays above the keyboard and is cancelled by a tap beside it or by the back button.
+ * The bar at the bottom of a delivered meal. A press on a face opens the form as a sheet above it. A tap beside the
+ * sheet, or the back button, cancels the form.
  */
 export function MealFeedback({ form, updateForm, ...rest }: MealFeedbackProps) {
   const isFocused = useIsFocused();
   if (!form) return null;
 
-  // What is changed during a save would be replaced by its answer.
+  // Ignore changes during a save, because its answer would replace them.
   const edit = (fields: Partial<MealFeedbackForm>) => {
     if (!form.busy) updateForm(fields);
   };

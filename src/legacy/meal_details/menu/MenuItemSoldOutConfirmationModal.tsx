@@ -14,7 +14,10 @@ interface MenuItemSoldOutConfirmationModalProps {
   mealId: number;
 }
 
-/** A dish ran out while the user was ordering. The edited order stays, and the menu shows what can't be had. */
+/**
+ * Shown if a dish has sold out while the user was ordering. The edited order stays, and the menu marks what isn't
+ * available.
+ */
 export function MenuItemSoldOutConfirmationModal({
   closeReview,
   mealId,

@@ -23,7 +23,10 @@ interface ModalContentProps {
   navigateToUserSurvey: () => void;
 }
 
-/** The cards of the open meal's page, which sets their margins. Nothing here reads the edited lines: the rows do. */
+/**
+ * The cards on the page of the open meal. This component doesn't read the edited order, so that a change renders only
+ * the dish's row.
+ */
 export function ModalContent({ carouselProps, meal, navigateToUserSurvey }: ModalContentProps) {
   const filters = useLegacySelector((state) => selectOrderModal(state).filters);
   const order = useLegacySelector((state) => selectOrderModal(state).order);
@@ -32,11 +35,11 @@ export function ModalContent({ carouselProps, meal, navigateToUserSurvey }: Moda
   const hasRatings = useHasValidClientSessionRatings({ meal, productContext: 'pantrio' });
   useRestoredDietaryProfile();
 
-  // The rating view lists every dish, so no filter may stand above it.
+  // The rating view lists every dish, so it has no filter.
   const isRating = meal.isDelivered && isModalInRatingState;
   const isOrdering = meal.isOpenForOrders && !isRating;
   const hasFilter = isOrdering && canOrderInMeal && !meal.isSample;
-  // The filters of another menu would hide dishes here without a word, also ordered ones.
+  // Without the filter bar, the filters of another menu must not hide dishes here: the user wouldn't know why.
   const filteredMealItems = hasFilter ? filterMealItems({ filters, mealItems: meal.items }) : meal.items;
   return (
     <>

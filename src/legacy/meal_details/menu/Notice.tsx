@@ -11,13 +11,13 @@ interface NoticeProps {
   heading: string;
   children: ReactNode;
   buttonText: string;
-  /** The button waits for an answer. */
+  /** The button shows a spinner while a request runs. */
   isBusy?: boolean;
   onButtonPress: () => void;
   onClose: () => void;
 }
 
-/** A dialog with a cross and one button. */
+/** A dialog with a close button and one other button. */
 export function Notice({
   isVisible,
   heading,

@@ -12,7 +12,7 @@ import { byPickupCode, getAllPickupCodes } from '../../state/pantrio/rules/order
 import { PickupCodePill } from '../../widgets/meals/PickupCodePill';
 import { MARGIN } from '../../widgets/spacing';
 
-/** The codes on the boxes of the saved order. They hold until an edit is saved. */
+/** The codes on the boxes of the saved order. Changes affect them only once they are saved. */
 export function PickupCodes({ meal, order }: { meal: PantrioMeal; order: PantrioOrderLine[] }) {
   const navigation = useNavigation();
   const codes = getAllPickupCodes(order).sort(byPickupCode);

@@ -31,7 +31,9 @@ const [peanut, soy] = [
   { id: 40, name: 'Peanut' },
   { id: 41, name: 'Soy' },
 ];
-/** Each takes $12.00 of a full subsidy with $30.00 left, and shows at $11.00. The stock repeats the id. */
+/**
+ * Each dish uses $12.00 of a full subsidy with $30.00 left, and its price is shown as $11.00. Its stock equals its id.
+ */
 const items = [
   { name: 'Pad Thai', tags: [15, 40] },
   { name: 'Green Curry', tags: [15] },
@@ -142,7 +144,7 @@ test.each<[string, Scene, string]>([
   expect(shown.map(([name]) => name).join(' ')).toBe(expected);
 });
 
-test('the ticked profile filters the menu, and goes on doing so when it changes', async () => {
+test('the dietary profile filters the menu, and still does when it changes', async () => {
   const { store } = await showMenu();
   fireEvent.press(screen.getByRole('checkbox'));
   expect([/Pad Thai/, 'showing 1 of 2', /allergen: Peanut$/, 'Other'].map(isShown)).toEqual([
@@ -166,7 +168,7 @@ test('what was left out of another menu shows in one that is locked, where no fi
   expect(screen.getByText(/Pad Thai/)).toBeOnTheScreen();
 });
 
-test('an edit draws its own row and no other', async () => {
+test("changing a dish's quantity renders only its own row again", async () => {
   const { store } = await showMenu({ rule: partial });
   mockRowDrawn.mockClear();
   act(() => {
@@ -182,7 +184,7 @@ test('an edit draws its own row and no other', async () => {
   expect(mockRowDrawn.mock.calls).toEqual([[2]]);
 });
 
-test('when the subsidy is used up, only the ordered dishes still open', async () => {
+test('when the subsidy is used up, only ordered dishes can be opened', async () => {
   const { navigate, store } = await showMenu();
   act(
     () =>
@@ -215,7 +217,7 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('PickupCodeDetails', { menuItems: items, order });
 });
 
-test('a double tap on "Order More" switches once, and "Rate Now" asks before it drops an edit', async () => {
+test('a double tap on "Order More" switches once, and "Rate Now" asks before it drops changes', async () => {
   const order = [makePantrioOrderLine()];
   const { askToAbandonChanges, store } = await showMenu({
     meal: LAST_MINUTE_BREAKFAST,

@@ -9,7 +9,7 @@ import type { OrderReviewState } from './useOrderReviewState';
 
 interface FooterButtonsProps {
   state: OrderReviewState;
-  /** These are the review's own buttons. */
+  /** True if these buttons are inside the order review. */
   showReviewModal: boolean;
   toggleReview: () => void;
   handleSaveOrder: () => void;

@@ -21,7 +21,7 @@ interface OrderReviewProps {
   handleSaveOrder: () => void;
 }
 
-/** The sheet with the order's lines and what they cost. */
+/** The sheet with the order's dishes and prices. */
 export function OrderReview({ handleSaveOrder, isVisible, onClose, state }: OrderReviewProps) {
   const { meal } = state;
   const write = (format: string) => formatTimeWithTimezone(meal.time, meal.timezone, format);

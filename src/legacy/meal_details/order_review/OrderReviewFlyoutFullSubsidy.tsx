@@ -11,7 +11,9 @@ const PERIOD_TEXTS: Partial<Record<string, string>> = { daily: 'Today', weekly: 
 
 const items = (count: number) => getPluralText(count, 'Items', 'Item');
 
-/** The review of an order that the company pays: it counts dishes, and the only money is the buy-in. */
+/**
+ * The review of an order that the company pays. It shows the number of dishes, and no amounts except for the buy-in.
+ */
 export function OrderReviewFlyoutFullSubsidy({ state }: { state: OrderReviewState }) {
   const { selectedItemCount: count } = state;
   const { highestGoverningRuleType = '', numOtherItems, totalUserBuyIn } = state.orderTotalBreakdown;

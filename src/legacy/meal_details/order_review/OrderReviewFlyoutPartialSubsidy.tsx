@@ -7,7 +7,7 @@ import { textStyles } from '@/ui/theme/theme';
 import { BreakdownRowLineItem, CurrentOrder, DashedRule } from './reviewParts';
 import type { OrderReviewState } from './useOrderReviewState';
 
-/** The review of an order that the user pays, or a part of. */
+/** The review of an order that the user pays completely or partly. */
 export function OrderReviewFlyoutPartialSubsidy({ state }: { state: OrderReviewState }) {
   const totals = state.orderTotalBreakdown;
   const current = `Current ${state.mealDay} ${state.meal.mealType}`;
@@ -32,7 +32,7 @@ function getSubTotalRuleTypeText(ruleType: string | undefined, mealDay: string):
   return ruleType === 'weekly' ? 'weekly' : '';
 }
 
-/** Over the period of the subsidy rule that governs this meal. */
+/** The totals for the day or week to which the subsidy rule applies. */
 function Breakdown({ state }: { state: OrderReviewState }) {
   const { meal, mealDay, orderTotalBreakdown: totals, overLimit } = state;
   const period = getSubTotalRuleTypeText(totals.highestGoverningRuleType, mealDay);

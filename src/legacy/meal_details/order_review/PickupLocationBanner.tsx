@@ -9,7 +9,7 @@ import { selectLocation } from '../../state/app/header';
 import { selectProductRecord } from '../../state/app/user';
 import { useLegacySelector } from '../../state/store';
 
-/** Names the office where the order will wait, for the companies that have asked for that. */
+/** Says at which office the order will be. Only for companies that have asked for this. */
 export function PickupLocationBanner() {
   const companyId = useLegacySelector((state) => selectProductRecord(state, 'pantrio')?.company.id);
   const locationName = useLegacySelector((state) => selectLocation(state, 'pantrio')?.name);

@@ -21,19 +21,21 @@ import { type OrderReviewState, useOrderReviewState } from './useOrderReviewStat
 
 interface SummaryFooterProps {
   meal: PantrioMeal;
-  /** A save is under way. */
+  /** Whether the order is being saved. */
   isLoaderVisible: boolean;
   showReviewModal: boolean;
   setShowReviewModal: (isShown: boolean) => void;
   handleSaveOrder: () => void;
 }
 
-/** The foot of a Pantrio meal: the question about a delivered meal, the order that is being built, or nothing. */
+/**
+ * The bottom of a Pantrio meal: the question about a delivered meal, the order that the user is editing, or nothing.
+ */
 export function SummaryFooter(props: SummaryFooterProps) {
   const { meal } = props;
   const isRating = useLegacySelector((state) => selectOrderModal(state).isModalInRatingState);
   const hasRatings = useHasValidClientSessionRatings({ meal, productContext: 'pantrio' });
-  // An emptied order keeps its footer, or it couldn't be saved.
+  // Keep the footer if the user has removed all dishes, because that change must be saved, too.
   const hasLines = useLegacySelector((state) => {
     const { inProgressOrder, order } = selectOrderModal(state);
     return inProgressOrder.length > 0 || !!order?.length;

@@ -11,14 +11,14 @@ import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../state/store';
 import { IconButton } from '../../widgets/buttons/IconButton';
 
-/** The top edge of a dashed box: iOS dashes only a border that goes all around. */
+/** A dashed line. It is the top edge of a box, because iOS can only dash all four edges. */
 export const DashedRule = () => (
   <View style={styles.rule}>
     <View style={styles.dashes} />
   </View>
 );
 
-/** Tells why the order can't be submitted yet. */
+/** Shown while the total loads, because the order can't be submitted before. */
 export const TotalSpinner = () => (
   <ActivityIndicator
     accessibilityLabel="Loading the total"
@@ -30,7 +30,7 @@ export const TotalSpinner = () => (
 
 interface CurrentOrderProps {
   title: string;
-  /** A line without an amount shows none. */
+  /** Lines without an `amount` show none. */
   lines: {
     amount?: number;
     availability?: string;
@@ -77,13 +77,13 @@ export function CurrentOrder({ children, lines, title }: CurrentOrderProps) {
 
 interface BreakdownRowLineItemProps {
   rowLabel: ReactNode;
-  /** Without it the row is left out. */
+  /** Without an amount, the row is left out. */
   cents: number | null | undefined;
   isDeduction?: boolean;
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** One of the order's totals. While they load, the old figure keeps its place unseen: it no longer fits the lines. */
+/** One of the order's totals. While a new one loads, the old one is invisible but keeps its space. */
 export function BreakdownRowLineItem({ cents, isDeduction, rowLabel, textStyle }: BreakdownRowLineItemProps) {
   const isLoading = useLegacySelector((state) => !!selectOrderModal(state).orderTotalBreakdown.busy);
   if (typeof cents !== 'number') return null;

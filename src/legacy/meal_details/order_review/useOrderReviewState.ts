@@ -14,7 +14,7 @@ import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 
 export type OrderReviewState = ReturnType<typeof useOrderReviewState>;
 
-/** What there is of a dish for the boxes that aren't saved yet. Saved ones are safe. */
+/** How many boxes of a dish are available. Only boxes that aren't saved yet need this. */
 function getAvailability(item: PantrioItem, unsavedBoxes: number, isOpenForLastMinOrders: boolean) {
   if (unsavedBoxes <= 0) return undefined;
   const { itemAvailability, lastMinuteQuantityAvailable } = item;
@@ -22,7 +22,7 @@ function getAvailability(item: PantrioItem, unsavedBoxes: number, isOpenForLastM
   return lastMinuteQuantityAvailable ? MEAL_AVAILABILITY_STATUS.limited : MEAL_AVAILABILITY_STATUS.soldOut;
 }
 
-/** What the footer and the review show of the edited order. Amounts are cents. */
+/** The data for the footer and the review of the edited order. Amounts are in cents. */
 export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
   const dispatch = useLegacyDispatch();
   const modal = useLegacySelector(selectOrderModal);
@@ -30,7 +30,7 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
   const { inProgressOrder, orderTotalBreakdown, subsidyRule } = modal;
   const { total = 0, totalUserBuyIn = 0 } = orderTotalBreakdown;
   const isFullySubsidized = isFullySubsidizedMeal(meal.userSubsidyInformation ?? {});
-  // Administrators may order beyond a full subsidy, and another device may have used up the free days.
+  // The order can cost more than a full subsidy: for administrators, or if another device has used the free days.
   const isBeyondSubsidy = isFullySubsidized && total > totalUserBuyIn;
   const originalOrder = modal.order ?? [];
   const guestBudget = modal.isGuestView ? (modal.guestRemainingBudget ?? 0) : 0;
@@ -39,15 +39,15 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
 
   const setQuantity = (itemId: number, newQuantity: number) => {
     dispatch(updateItemQuantityForInProgressOrder({ itemId, newQuantity }));
-    // The next line takes its place.
+    // The next line moves under the finger.
     noteChangeUnderFinger();
   };
   const shownItems = filterMealItems({ filters: modal.filters, mealItems: meal.items });
   const lines = inProgressOrder.map(({ itemId, quantity }) => {
     const item = meal.items.find(({ id }) => id === itemId);
     const savedQuantity = originalOrder.find((line) => line.itemId === itemId)?.quantity ?? 0;
-    // The dish of a line may have left the menu or be filtered out, and with it the page where its boxes are removed.
-    // Unsaved ones go first. During last-minute ordering, saved ones can't be given back.
+    // The review itself removes boxes if the dish's page can't be opened, because the dish has left the menu or is
+    // filtered out. Unsaved boxes are removed first. During last-minute ordering, saved boxes can't be cancelled.
     const isShown = !!item && shownItems.includes(item);
     const hasUnsaved = quantity > savedQuantity;
     const canRemove = !!subsidyRule?.canOrderInMeal && (hasUnsaved || !meal.isOpenForLastMinOrders);
@@ -55,7 +55,7 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
       !isShown && canRemove ? () => setQuantity(itemId, hasUnsaved ? savedQuantity : 0) : undefined;
     if (!item) return { itemId, name: 'No longer on the menu', onRemove, quantity };
     return {
-      // A full subsidy's rule would add the taxes, which the review lists on their own below the item subtotal.
+      // Without the subsidy rule, because for a full subsidy it would add the taxes. The review lists those separately.
       amount: getMealItemPrice({ item }) * quantity,
       availability: getAvailability(item, quantity - savedQuantity, meal.isOpenForLastMinOrders),
       itemId,
@@ -66,9 +66,9 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
   });
 
   return {
-    /** On the submit button. 0 where the total says more. */
+    /** Shown on the submit button. 0 if the total already contains it. */
     buyIn: isBeyondSubsidy ? 0 : totalUserBuyIn,
-    /** 0 for anybody but a guest with a limit. */
+    /** 0 unless the user is a guest with a limit. */
     guestBudget,
     guestBudgetLeft,
     inProgressOrder,

@@ -66,13 +66,13 @@ afterEach(() => jest.useRealTimers());
 
 const pass = (milliseconds = 500) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const route = () => navigationRef.getCurrentRoute()?.name;
-/** The foremost one: the review repeats the footer's buttons. */
+/** The last match, because the review repeats the footer's buttons above them. */
 const button = (name: string | RegExp) => screen.getAllByRole('button', { name }).at(-1)!;
 
 async function run(step: () => unknown) {
   act(() => void step());
   await pass();
-  // For the timers of what the first pass has rendered.
+  // Lets the timers run that were started by the first pass.
   await pass();
 }
 const press = (name: string | RegExp) => run(() => fireEvent.press(button(name)));
@@ -110,14 +110,14 @@ async function showEdited(scene?: Scene) {
 }
 
 describe('loading', () => {
-  test('a meal that was opened in an outage appears by itself', async () => {
+  test('a meal that was opened without a network appears by itself later', async () => {
     const page = await show({ answers: { [getMealRequest(12)]: refusal(503) } });
     page.answers[getMealRequest(12)] = wireMeal();
     await pass(10_000);
     expect(button('Next meal')).toBeOnTheScreen();
   });
 
-  test('so does one whose page got no answer after an order', async () => {
+  test('a meal that got no answer after an order also appears by itself', async () => {
     const page = await showEdited();
     await pass(10_000);
     page.answers[getMealRequest(12)] = refusal(503);
@@ -143,7 +143,7 @@ describe('loading', () => {
     expect(route()).toBe('PantrioCalendar');
   });
 
-  test('a link switches to its office, loads once and leaves out what the last meal did', async () => {
+  test('a link switches to its office, loads once and shows nothing of the last meal', async () => {
     const page = await show({ user: { product: 'catering' } }, { mealId: 13 });
     await run(() => page.dispatch(setOrderModalFilters({ allergenTagIds: [4] })));
     page.answers[getMealRequest(12)] = wireMeal({ optionNumber: 1 });
@@ -153,7 +153,7 @@ describe('loading', () => {
     expect(page.modal()).toMatchObject({ filters: { allergenTagIds: [4] }, meal: { id: 12 } });
   });
 
-  test('an allergy that was added on the web is left out of a menu, also after a return to an unsaved dish', async () => {
+  test('an allergy that was added on the web filters the menu, also after returning to an unsaved dish', async () => {
     await setDataInLocalStorage(STORAGE_KEYS.dashboard.orderModal.isDietaryProfileApplied, true);
     const addAllergy = (id: number, name: string) => ({
       'GET /api/v4/catering/me': {
@@ -168,7 +168,7 @@ describe('loading', () => {
     expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
   });
 
-  test('a menu that is served while it is open turns into ratings', async () => {
+  test('when an open menu is delivered, it shows the ratings', async () => {
     await show({ order: [makePantrioOrderLine()] });
     jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
     act(() => catchUp('a time in the menus or orders has come'));
@@ -176,7 +176,7 @@ describe('loading', () => {
     expect(screen.getByText('Items Ordered')).toBeOnTheScreen();
   });
 
-  test('"Order More" stays while last-minute boxes are sold, and then gives way to the ratings by itself', async () => {
+  test('"Order More" stays during last-minute ordering, and then the ratings appear by themselves', async () => {
     jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
     const lastMinuteEndTime = '2026-03-11T14:00:00-07:00';
     await show({
@@ -210,7 +210,7 @@ describe('loading', () => {
     expect(screen.getByText('Items Ordered')).toBeOnTheScreen();
   });
 
-  test('coming back keeps the edits, and loads again only a closed meal or for the profile builder', async () => {
+  test('when the user returns, unsaved changes stay, and the meal loads only if it was closed or for the profile builder', async () => {
     const page = await showEdited();
     await run(() => navigate('MyAccount'));
     await goBack();
@@ -227,7 +227,7 @@ describe('loading', () => {
     expect(button('Next meal')).toBeOnTheScreen();
   });
 
-  test('after an absence the menu is loaded again beside unsaved changes, and the whole meal once they are dropped', async () => {
+  test('after time away, the menu loads without touching unsaved changes, and the whole meal once they are dropped', async () => {
     const page = await showEdited();
     const dropChanges = () => run(() => page.dispatch(reloadInProgressOrder()));
     const loadMenu = async (meal: Partial<PantrioMeal>) => {
@@ -258,7 +258,7 @@ describe('loading', () => {
     expect(screen.getByText('Last Lunch')).toBeOnTheScreen();
   });
 
-  test('a slow load that follows a return to a dish goes on while other dishes are looked at', async () => {
+  test('a slow load goes on while the user looks at other dishes', async () => {
     const page = await show();
     page.answers[getMealRequest(12)] = refusal(503);
     await run(() => beAway(5));
@@ -272,7 +272,7 @@ describe('loading', () => {
     expect(page.loads()).toBe(loads + 1);
   });
 
-  test('a meal that is cancelled while its page is open goes, but not with unsaved dishes, and can come back', async () => {
+  test('a meal that is cancelled while it is open disappears, unless it has unsaved dishes, and can come back', async () => {
     const order = [makePantrioOrderLine()];
     const page = await show({ order });
     page.answers[ORDER] = refusal(404);
@@ -300,7 +300,7 @@ describe('loading', () => {
     expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
   });
 
-  test('a meal that has failed is tried again when it is opened from the overview', async () => {
+  test('a meal that has failed to load is loaded again when it is opened from the overview', async () => {
     const page = await show({ answers: { [getMealRequest(12)]: refusal(503) } });
     await press('Okay');
     page.answers[getMealRequest(12)] = wireMeal();
@@ -310,7 +310,7 @@ describe('loading', () => {
     expect(page.loads()).toBe(2);
   });
 
-  test('a second visit does not show, or report, what the first has left in the store', async () => {
+  test('a second visit neither shows nor reports what the first has left in the store', async () => {
     const meal = {
       isLastMinuteOrderingEnabled: true,
       lastMinuteEndTime: '2026-03-10T23:00:00-07:00',
@@ -325,7 +325,7 @@ describe('loading', () => {
     expect(mockTrack.mock.calls.map(([name]) => name)).toEqual(['menu_lmo_rate_banner_see']);
   });
 
-  test('a failing total is no longer asked for once the screen has gone', async () => {
+  test('a failing total is no longer requested once the screen is closed', async () => {
     const page = await show({ answers: { [TOTAL]: refusal(500) } });
     await goBack();
     await pass(10_000);
@@ -360,9 +360,9 @@ describe('leaving with unsaved changes', () => {
     expect(screen.queryByText(QUESTION)).not.toBeOnTheScreen();
   });
 
-  test('a meal closes when another office is chosen, and that office has its own calendar', async () => {
+  test("choosing another office closes the meal, and shows that office's calendar", async () => {
     const page = await show();
-    // A link opens it without a calendar below.
+    // After a link, there is no calendar below the meal.
     const meal = { name: 'PantrioMealDetails', params: { mealId: 12 } } as const;
     await run(() => navigationRef.resetRoot({ index: 1, routes: [{ name: 'PantrioOverview' }, meal] }));
     await run(() => page.dispatch(set_location({ pantrio: CANAL })));
@@ -374,7 +374,7 @@ describe('leaving with unsaved changes', () => {
 });
 
 describe('saving', () => {
-  test('two presses send one order, and the toast outlasts a failed reload', async () => {
+  test('two presses send one order, and the notice stays even if the reload fails', async () => {
     const page = await showEdited({ answers: { ...BUY_IN, [CARD]: { id: 1 } } });
     page.answers[getMealRequest(12)] = refusal(500);
     await run(() => [0, 1].forEach(() => fireEvent.press(button('Place Order'))));
@@ -405,7 +405,7 @@ describe('saving', () => {
     expect(screen.queryByLabelText('Saving your order')).not.toBeOnTheScreen();
   });
 
-  test('"Refresh" keeps the order when a dish has sold out, also when it fails, and the review names the dish', async () => {
+  test('after a dish has sold out, "Refresh" keeps the order even if it fails, and the review marks the dish', async () => {
     const page = await showEdited({
       answers: { [SAVE]: refusal(409) },
       order: [makePantrioOrderLine({ itemId: 2 })],
@@ -425,27 +425,27 @@ describe('saving', () => {
     const countStamps = () => screen.queryAllByText('Sold Out', { includeHiddenElements: true }).length;
     expect(countStamps()).toBe(2);
     await press('Review Order');
-    // The other line is saved.
+    // In the review, only the unsaved dish has the badge.
     expect(countStamps()).toBe(3);
   });
 
-  test('an order that nobody could confirm is no unsaved change once the server shows it', async () => {
+  test('an order without an answer has no unsaved changes once the backend has it', async () => {
     const page = await showEdited();
     const readOrder = () => (page.bodiesOf(SAVE).length > 0 ? noNetwork : []);
     Object.assign(page.answers, { [SAVE]: noNetwork, [ORDER]: readOrder });
     await press('Place Order');
     await press('Place Order');
     expect(page.bodiesOf(SAVE)).toHaveLength(1);
-    // Another dish has been ordered elsewhere meanwhile.
+    // In the meantime, another device has ordered another dish.
     page.answers[ORDER] = [page.bodiesOf(SAVE)[0], makePantrioOrderLine({ itemId: 2 })].flat();
     await run(() => beAway(5));
-    // The menu beside the changes, and the whole meal without them.
+    // The menu loads while there are changes, and the whole meal once they are dropped.
     expect(page.loads()).toBe(3);
     await goBack();
     expect(route()).toBe('PantrioCalendar');
   });
 
-  test('going back during a save offers nothing to abandon, then or afterwards', async () => {
+  test('going back during a save never asks about unsaved changes', async () => {
     const save = heldAnswer();
     const page = await showEdited({ answers: { [SAVE]: save.answer } });
     await press('Place Order');
@@ -459,7 +459,7 @@ describe('saving', () => {
     expect(screen.queryByText(QUESTION, { includeHiddenElements: true })).not.toBeOnTheScreen();
   });
 
-  test('an emptied order needs no card and is not called placed', async () => {
+  test("an order without dishes needs no card and isn't reported as placed", async () => {
     const page = await show({ answers: { ...BUY_IN, [SAVE]: [] }, order: [makePantrioOrderLine()] });
     expect(button('Update Order')).toBeDisabled();
     await page.setQuantity(0);
@@ -468,7 +468,7 @@ describe('saving', () => {
     expect(screen.queryByText(TOAST)).not.toBeOnTheScreen();
   });
 
-  test('a deadline that passes while the page is open stops the order', async () => {
+  test("an order can't be sent if its deadline passes while the page is open", async () => {
     const page = await showEdited();
     jest.setSystemTime(new Date('2026-03-10T16:01:00-07:00'));
     await press('Place Order');
@@ -477,7 +477,7 @@ describe('saving', () => {
     expect(route()).toBe('PantrioCalendar');
   });
 
-  test('a deadline that passes behind the notice of a sold-out dish leaves the order its footer, which says so', async () => {
+  test("if the deadline passes behind the notice about a sold-out dish, the order's footer says so", async () => {
     const page = await showEdited({ answers: { [SAVE]: refusal(409) } });
     await press('Place Order');
     jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
@@ -487,7 +487,7 @@ describe('saving', () => {
     expect(screen.getByText('Order has Locked')).toBeOnTheScreen();
   });
 
-  test('an edited order learns that last-minute ordering has begun, and that it has ended', async () => {
+  test('an order with unsaved changes shows when last-minute ordering begins and ends', async () => {
     const meal = {
       isLastMinuteOrderingEnabled: true,
       lastMinuteEndTime: '2026-03-10T08:02:00-07:00',
@@ -505,7 +505,8 @@ describe('saving', () => {
     await pass(60_000);
     expect(screen.getByText('All Last Minute orders are final')).toBeOnTheScreen();
     expect(screen.queryByLabelText('Remove from the order')).not.toBeOnTheScreen();
-    // The services may be behind this phone's clock, so the menu loads with everything else, after the deadline.
+    // The phone's clock may be ahead of the backend's. So the menu doesn't load at the deadline itself, but together
+    // with the other screens.
     expect(page.loads()).toBe(1);
     await run(() => catchUp('a time in the menus or orders has come'));
     const items = page.modal().meal!.items.map((item) => ({ ...item, lastMinuteQuantityAvailable: 3 }));
@@ -519,7 +520,7 @@ describe('saving', () => {
     expect(screen.getByText('Order has Locked')).toBeOnTheScreen();
   });
 
-  test('a link that opens another meal during the card check saves nothing, which a notice says', async () => {
+  test("if a link opens another meal during the card check, the order isn't saved, and a notice says so", async () => {
     const card = heldAnswer();
     const page = await showEdited({ answers: { ...BUY_IN, [CARD]: card.answer } });
     await press('Place Order');
@@ -529,7 +530,7 @@ describe('saving', () => {
     expect(selectUnsaidError(page.store.getState())).not.toBeNull();
   });
 
-  test('a dish that was ordered elsewhere joins the order, also during the card check', async () => {
+  test('a dish that another device has ordered is added to the order, also during the card check', async () => {
     const card = heldAnswer();
     const page = await showEdited({ answers: { ...BUY_IN, [CARD]: card.answer } });
     await press('Place Order');
@@ -553,7 +554,7 @@ describe('saving', () => {
     expect(screen.queryByText(TOAST)).not.toBeOnTheScreen();
   });
 
-  test('"Retry" confirms an order that was stored in spite of the error', async () => {
+  test('"Retry" confirms an order that was saved in spite of the error', async () => {
     const page = await showEdited({ answers: { ...BUY_IN, [CARD]: { id: 1 }, [SAVE]: refusal(500) } });
     page.answers[ORDER] = () => page.bodiesOf(SAVE)[0] ?? [];
     await press('Place Order');
@@ -562,7 +563,7 @@ describe('saving', () => {
     expect(screen.getByText(TOAST)).toBeOnTheScreen();
   });
 
-  test('a dish that has left the menu can be taken out of the order that was refused for it', async () => {
+  test('if an order was refused because a dish has left the menu, the user can remove that dish', async () => {
     const page = await showEdited({ answers: { [SAVE]: refusal(400) } });
     page.answers[getMealRequest(12)] = wireMeal({ items: [] });
     await press('Place Order');
@@ -605,7 +606,7 @@ describe('saving', () => {
     expect(loadCalendar).toHaveBeenCalledTimes(1);
   });
 
-  test('"Cancel" after a refusal asks before the dishes are lost, and "Retry" takes a guest back', async () => {
+  test('"Cancel" after a refusal asks before the dishes are lost, and "Retry" takes a guest back to the order', async () => {
     const page = await showEdited({ answers: { [SAVE]: refusal(500) }, user: { locations: GUEST } });
     await press('Place Order');
     await press('Cancel');
@@ -623,7 +624,7 @@ describe('saving', () => {
 });
 
 describe('the review', () => {
-  test('leaves out what is missing, and offers no submit until the total has come', async () => {
+  test("leaves out missing figures, and can't be submitted before the total has loaded", async () => {
     const order = [makePantrioOrderLine({ itemId: 99, quantity: 3 })];
     const page = await showEdited({ answers: { [TOTAL]: refusal(500) }, meal: PARTIAL, order });
     expect(screen.queryByText('Update Order')).not.toBeOnTheScreen();
@@ -647,7 +648,7 @@ describe('the review', () => {
     expect(screen.queryByText('- $7.35')).not.toBeOnTheScreen();
   });
 
-  test('takes out last-minute boxes of a dish that has left the menu, and names a shortage of others', async () => {
+  test('removes last-minute boxes of a dish that has left the menu, and says how many of the others are left', async () => {
     const meal = {
       isLastMinuteOrderingEnabled: true,
       lastMinuteEndTime: '2026-03-10T23:00:00-07:00',
@@ -668,7 +669,7 @@ describe('the review', () => {
     expect(screen.getByText('Limited Supply')).toBeOnTheScreen();
   });
 
-  test('takes out a dish that the filters hide from the menu', async () => {
+  test('removes a dish that the filters hide from the menu', async () => {
     const page = await showEdited();
     await run(() => page.dispatch(setOrderModalFilters({ dietaryRestrictionTagIds: [50] })));
     await press('Review Order');
@@ -676,7 +677,7 @@ describe('the review', () => {
     expect(page.modal().inProgressOrder).toEqual([]);
   });
 
-  test('of a fully paid meal counts dishes and names the buy-in', async () => {
+  test('of a fully paid meal shows the number of dishes and the buy-in', async () => {
     const total = { highest_governing_rule_type: 'daily', num_other_items: 1, total_user_buy_in: 300 };
     await showEdited({ answers: { [TOTAL]: wireTotal(300, total) } });
     await press('Review Order');
@@ -689,7 +690,7 @@ describe('the review', () => {
     expect(button('Place Order ($3.00)')).toBeEnabled();
   });
 
-  test('of a fully paid meal names its total when that is more than the buy-in', async () => {
+  test('of a fully paid meal shows its total if that is more than the buy-in', async () => {
     const total = { subsidy: 1500, subtotal_all_meals: 5875, total_user_buy_in: 300 };
     await showEdited({ answers: { [TOTAL]: wireTotal(4375, total) } });
     expect(screen.getByText(/Lunch Total : \$43.75$/)).toBeOnTheScreen();

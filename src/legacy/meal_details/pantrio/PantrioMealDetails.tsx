@@ -22,7 +22,7 @@ import { useOrderSubmission } from './useOrderSubmission';
 export function PantrioMealDetails() {
   const loading = useMealLoading();
   useChangeUnderFinger(loading.mealId);
-  // No question, outcome or waiting step of one meal may reach the next.
+  // The key resets the page's dialogs when another meal opens.
   return <MealPage key={loading.mealId} {...loading} />;
 }
 
@@ -57,7 +57,7 @@ function MealPage({ errorMessage, meal, mealId }: ReturnType<typeof useMealLoadi
           <MenuItemCommentModal />
         </>
       )}
-      {/* Dialogs lie above the whole application, and a covered screen stays mounted. */}
+      {/* Dialogs cover the whole app, so they are only drawn while this screen is visible. */}
       {isFocused && <MealDialogs leaving={leaving} meal={meal} submission={submission} />}
     </>
   );

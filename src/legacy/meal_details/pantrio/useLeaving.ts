@@ -14,11 +14,11 @@ import type { MealNavigation } from './useMealLoading';
 
 type LeaveTarget = 'back' | 'nextMeal' | 'previousMeal' | 'PreferenceSurvey' | 'ratingView';
 
-/** Both let a closing dialog go first. */
+/** Both pauses let a dialog close first. */
 const AFTER_ANSWER_MS = 200;
 const BEFORE_SURVEY_MS = 400;
 
-/** Holds one step at a time, and drops it when the screen has lost the focus by then. */
+/** Delays a step, and drops it if the screen has lost the focus by then. Only the latest step counts. */
 function useDelayedStep() {
   const navigation = useNavigation();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -32,8 +32,8 @@ function useDelayedStep() {
 export type Leaving = ReturnType<typeof useLeaving>;
 
 /**
- * The ways out of a meal, which ask before unsaved changes are lost. The handlers read the store when they are called,
- * so that an edit gives the menu no new ones.
+ * The ways out of a meal. They ask first if there are unsaved changes. The handlers read the store only when they are
+ * called, so that they stay the same when the order changes.
  */
 export function useLeaving(isMealShown: boolean) {
   const dispatch = useLegacyDispatch();

@@ -23,7 +23,7 @@ import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 
 export type MealNavigation = NativeStackNavigationProp<LegacyRoutes, 'PantrioMealDetails'>;
 
-/** Loads the route's meal, and gives no other one. Without a meal and a message it is loading. */
+/** Loads the route's meal, and never returns another one. Without a meal and an error message, it is still loading. */
 export function useMealLoading() {
   const dispatch = useLegacyDispatch();
   const navigation = useNavigation<MealNavigation>();
@@ -41,7 +41,7 @@ export function useMealLoading() {
   const isUnsaved = useLegacySelector(selectDidOrderChange);
   // Whether this screen's own load was refused. Null while it runs.
   const [isRefused, setIsRefused] = useState<boolean | null>(null);
-  // Until then the store may hold this meal as an earlier visit has left it.
+  // Before this screen's first load, the store may still have this meal from an earlier visit.
   const [hasStarted, setHasStarted] = useState(false);
 
   const latestLoad = useRef<{ locationId?: number; mealId: number }>(null);
@@ -53,12 +53,12 @@ export function useMealLoading() {
     setHasStarted(true);
     dispatch(setupPantrioCalendar({ query: { meal: mealId } })).then(
       () => end(false),
-      // Any other failure isn't about the meal.
+      // Only a refusal means that something is wrong with this meal.
       (error) => end(isRefusal(statusOf(error))),
     );
   });
 
-  // An allergy may have been added on the web. The menu's filter follows when the answer comes.
+  // The user may have added an allergy on the web. The menu's filter is updated when the answer comes.
   const renewProfile = () => void dispatch(init_user_catering_data());
 
   const seenLinks = useRef(0);
@@ -66,12 +66,13 @@ export function useMealLoading() {
     const isFromLink = seenLinks.current !== linkCount;
     seenLinks.current = linkCount;
     const last = latestLoad.current;
-    // The drawer has chosen another office, which doesn't serve this meal.
+    // The user has chosen another office in the drawer, and it doesn't serve this meal.
     if (last?.mealId === mealId && last.locationId !== locationId && !isFromLink) {
       navigation.popTo('PantrioCalendar');
       return;
     }
-    // Coming back keeps the unsaved order. It loads only a meal that has failed, or that a screen above has closed.
+    // When the user returns, the unsaved order must stay. So load the meal only if it has failed, or if another screen
+    // has closed it.
     if (!isHeld || (isLoadDue && !meal) || last?.mealId !== mealId || last.locationId !== locationId) {
       renewProfile();
       load();
@@ -83,20 +84,21 @@ export function useMealLoading() {
 
   const reload = () => {
     renewProfile();
-    // The order modal remembers a failure.
+    // The store notes the failure.
     dispatch(inBackground(setUpOrderModal({ mealId }))).catch(() => undefined);
     void dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' }));
   };
-  // A meal that is gone may come back.
+  // Also reload a meal that was missing, because it may exist again.
   const isSettled = isReady && isHeld && (meal !== null || isLoadDue) && !isSaving;
-  // Before the reloads, which depend on it.
+  // Must be called before the two reloads, which depend on its result.
   const minute = useMinute();
   useEffect(() => dispatch(followDeadlines(minute)), [dispatch, minute]);
-  // What is due comes as soon as there are no changes.
+  // The whole meal can load only without unsaved changes, so this reload waits for that. With changes, only the second
+  // one runs.
   useReload(isSettled && !isUnsaved, reload, isLoadDue && meal !== null);
   useReload(isSettled && isUnsaved, reload);
 
-  // The profile builder asks for this when it comes back.
+  // Set by the profile builder when the user returns from it.
   useEffect(() => {
     if (!isReady || !isMealIdValid || !reloadPage) return undefined;
     let isWanted = true;

@@ -16,7 +16,7 @@ import type { MealNavigation } from './useMealLoading';
 
 export type OrderSubmission = ReturnType<typeof useOrderSubmission>;
 
-/** The review, the save and the answers to its outcome. It outlasts the reload that follows a save. */
+/** The order's review, the save and the dialogs about its result. They stay while the meal loads again after a save. */
 export function useOrderSubmission(mealId: number, isMealShown: boolean, leaving: Leaving) {
   const dispatch = useLegacyDispatch();
   const navigation = useNavigation<MealNavigation>();
@@ -26,9 +26,9 @@ export function useOrderSubmission(mealId: number, isMealShown: boolean, leaving
   useRefusalInSight(nameOrder(mealId));
   const [step, setStep] = useState<SubmitOutcome | 'saving'>(null);
   const [isReviewOpen, setIsReviewOpen] = useState(false);
-  // Every reload of the meal ends the review.
+  // The review closes whenever the meal loads again.
   if (isReviewOpen && !isMealShown) setIsReviewOpen(false);
-  // Of a cancelled meal there is nothing to send again.
+  // If the meal is cancelled, the order can't be sent again.
   if (step === 'failed' && !isMealShown) setStep(null);
 
   const handleOnGuestOrderModalClose = () => {
@@ -70,7 +70,7 @@ export function useOrderSubmission(mealId: number, isMealShown: boolean, leaving
     },
     refreshPage: () => {
       dismiss();
-      // The order modal remembers a failure.
+      // The store notes the failure.
       dispatch(setupPantrioCalendar({ query: { meal: mealId } })).catch(() => undefined);
     },
     goToCalendar: () => {

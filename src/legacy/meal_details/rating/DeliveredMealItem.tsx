@@ -11,7 +11,7 @@ import { MenuItemCommentButton } from './MenuItemCommentButton';
 import { RatingThumbsButton } from './RatingThumbsButton';
 import { type DeliveredMealItemProps, useDeliveredMealItemState } from './useDeliveredMealItemState';
 
-/** A dish with its thumbs. They stand below the name, which would have no room beside them on a small phone. */
+/** A dish with its thumbs. They are below the name, because on a small phone there is no space beside it. */
 export function DeliveredMealItem(props: DeliveredMealItemProps) {
   const { dish, isPositive, openCommentModal, rate, timestamp, userFeedbackComment } =
     useDeliveredMealItemState(props);
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   picture: { width: 80 },
   content: { flex: 1 },
   name: { ...textStyles.heading, lineHeight: 20 },
-  // The date comes and goes with a save, and must not move the thumbs.
+  // Keeps its height without a date, so that a save doesn't move the thumbs.
   rated: { flexGrow: 1, minHeight: 16 },
   date: { color: colors.medium_slate, fontSize: 11, lineHeight: 14 },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },

@@ -72,7 +72,7 @@ const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(m
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test("ordered dishes come first, and earlier ratings stand in until this meal's count", () => {
+test('ordered dishes come first, and earlier ratings are shown until this meal has some', () => {
   show();
   const texts = screen.getAllByText(/Items|Curry|Rolls|Team/).map(({ props }) => props.children as string);
   expect(texts).toEqual(['Items Ordered', 'Curry', 'Items Not Ordered', 'Rolls']);
@@ -81,7 +81,7 @@ test("ordered dishes come first, and earlier ratings stand in until this meal's 
   expect(field()).toHaveDisplayValue('Crisp');
 });
 
-test("once this meal's ratings count, the team's feedback shows and earlier ratings don't", () => {
+test("once this meal has ratings, the team's feedback is visible and earlier ratings aren't", () => {
   show({ doRatingsCount: true });
   expect(button('Like Rolls')).not.toBeSelected();
   expect(screen.getByText('3 ratings | 1 comments')).toBeOnTheScreen();
@@ -117,7 +117,7 @@ test('a thumb down asks for a comment, which survives a refusal and is saved as 
   ]);
 });
 
-test('a refused thumb down is stored with its comment', async () => {
+test('a refused thumb down is saved together with its comment', async () => {
   const creations = [refusal(500), { ...disliked, user_feedback_comment: 'Cold' }];
   const sent = serve({ ...LOAD, [CREATE]: () => creations.shift() });
   show();
@@ -136,7 +136,7 @@ test('a refused thumb down is stored with its comment', async () => {
   expect(screen.queryByText(REFUSED)).not.toBeOnTheScreen();
 });
 
-test('a first thumb shows at once, is not sent twice, and is rolled back with an error when it is refused', async () => {
+test('a first thumb shows at once, is not sent twice, and is undone with an error if it is refused', async () => {
   const created = heldAnswer();
   const sent = serve({ ...LOAD, [CREATE]: created.answer });
   show();
@@ -161,7 +161,7 @@ test.each(['Submit', 'Cancel', 'Close'])('a double tap on a thumb does not press
   expect(sent.filter(({ body }) => body)).toHaveLength(1);
 });
 
-test('a cancelled comment is not kept for the next opening, and the sheet closes with its screen', async () => {
+test('a cancelled comment is gone at the next opening, and the sheet closes with its screen', async () => {
   serve({ ...LOAD, [CREATE]: disliked });
   show();
   press('Dislike Curry');

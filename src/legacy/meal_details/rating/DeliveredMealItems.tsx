@@ -11,7 +11,7 @@ interface DeliveredMealItemsProps {
   areThereMealItemRatingsForMeal: boolean;
 }
 
-/** The dishes of the open Pantrio meal, to be rated. The page gives it its margins and mounts the comment sheet. */
+/** The dishes of the open Pantrio meal, with their ratings. The page around it must contain the comment sheet. */
 export function DeliveredMealItems({ areThereMealItemRatingsForMeal }: DeliveredMealItemsProps) {
   const meal = useLegacySelector((state) => selectOrderModal(state).meal);
   const order = useLegacySelector((state) => selectOrderModal(state).inProgressOrder);

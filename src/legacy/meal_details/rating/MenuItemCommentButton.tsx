@@ -13,7 +13,7 @@ interface MenuItemCommentButtonProps {
   openUserFeedbackCommentModal: () => void;
 }
 
-/** Opens the comment sheet of a rated dish. It is filled once there is a comment. */
+/** Opens the comment sheet of a rated dish. The icon is filled if there is a comment. */
 export function MenuItemCommentButton({
   name,
   showCommentIcon,

@@ -18,8 +18,8 @@ import { useMenuItemCommentModal } from './useMenuItemCommentModal';
 const QUESTION = 'Want to tell us more?';
 
 /**
- * The sheet for a comment on a dish. A screen mounts it once, outside its scroll view; a row opens it with
- * `showUserFeedbackCommentModal`. It shows only while its screen has the focus.
+ * The sheet for a comment on a dish. Each screen contains it once, outside of its scroll view, and a dish's row opens
+ * it with `showUserFeedbackCommentModal`. It is hidden while another screen has the focus.
  */
 export function MenuItemCommentModal() {
   const sheet = useMenuItemCommentModal();

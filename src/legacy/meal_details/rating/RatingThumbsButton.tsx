@@ -10,7 +10,7 @@ interface RatingThumbsButtonProps {
   /** The dish, for screen readers: "Like Pad Thai". */
   name: string;
   isPositive?: boolean | null;
-  /** Dims the chosen thumb: it was given at an earlier meal. */
+  /** Shows the chosen thumb in grey, because it was given at an earlier meal. */
   isGrayed?: boolean;
   handleRatePositive: () => void;
   handleRateNegative: () => void;
@@ -57,7 +57,7 @@ function Thumb({ kind: { verb, Drawing, color, fill }, name, isChosen, isGrayed,
       {...selectedState(isChosen)}
       onPress={() => onPress()}
     >
-      {/* The touchable animates its own opacity, so the dimming needs a view of its own. */}
+      {/* The touchable changes its own opacity, so the grey thumb needs a view of its own. */}
       <View
         style={[
           styles.thumb,

@@ -17,7 +17,7 @@ type TeamFeedbackEntry = CateringTeamFeedback | PantrioTeamFeedback;
 
 const isHappy = (entry: TeamFeedbackEntry) => ('isPositive' in entry ? entry.isPositive : entry.is_positive);
 
-/** What the colleagues said of a delivered meal. `entries` is the meal's list; without one there is no card. */
+/** The colleagues' comments on a delivered meal. Shows nothing without `entries`. */
 export function TeamFeedback({ entries }: { entries: readonly TeamFeedbackEntry[] | null | undefined }) {
   if (!entries) return null;
   const happyCount = entries.filter(isHappy).length;

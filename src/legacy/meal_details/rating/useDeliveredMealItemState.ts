@@ -47,7 +47,7 @@ export function useDeliveredMealItemState({
     void trackEvent(EVENTS_TO_LOG_TO_FIREBASE.menuPageRateClicked, { userId });
     // The operation itself rolls back a refused rating.
     submit({ isPositive }).catch(() => undefined);
-    // The comment brings the thumb again: the sheet covers what the row says of a refusal.
+    // If the thumb is refused, the comment sheet covers the error in this row. So the comment sends the thumb again.
     if (!isPositive) openCommentModal({ isPositive });
   }
 

@@ -15,8 +15,8 @@ interface RatingSources {
 }
 
 /**
- * What a dish's row shows: its rating in this meal, saved or not. Without one, the rating of an earlier meal stands in
- * until this meal's ratings count.
+ * The rating in a dish's row: the one for this meal, saved or not. Without one, it shows the rating of an earlier meal,
+ * unless this meal already has other ratings.
  */
 export function useMealItemClientSessionRating({
   dish,
@@ -34,7 +34,7 @@ export function useMealItemClientSessionRating({
     : standIn;
   return {
     ...shown,
-    /** Pressing the thumb of an earlier meal's rating is no repeat: it rates this meal. */
+    /** Whether the user has already given this thumb for this meal. The rating of an earlier meal doesn't count. */
     isRepeat: (isPositive: boolean) => rating?.is_positive === isPositive,
   };
 }

@@ -10,7 +10,7 @@ import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 
 const NOTICE_MS = 2000;
 
-/** One opening of the sheet. Each has a record of its own in the store. */
+/** The state from when the sheet opens until it closes. The store has a new record for each. */
 interface Opening {
   record: UserFeedbackCommentModal;
   text: string;
@@ -42,7 +42,7 @@ export function useMenuItemCommentModal() {
 
   useEffect(() => {
     if (!isFocused) return undefined;
-    // The screen that a link opens must not show the comment of this one's dish.
+    // Close the sheet when a link opens another screen, which would otherwise show this dish's comment.
     return () => void dispatch(hideUserFeedbackCommentModal());
   }, [dispatch, isFocused]);
 

@@ -63,7 +63,7 @@ export function ProfileBuilderReminderModal({
   );
 }
 
-/** The kit's dialog pads its content, and this one's picture reaches the edges. */
+/** A card without padding, because the picture reaches its edges. `OvModal` would add some. */
 function FadingCard({ children }: { children: ReactNode }) {
   const fade = useFade(useOverlayScene().opening);
   return (
@@ -87,6 +87,6 @@ const styles = StyleSheet.create({
   title: { ...textStyles.title, textAlign: 'center' },
   text: { ...textStyles.paragraph, color: colors.medium_slate },
   steps: { ...textStyles.heading, lineHeight: 26, paddingLeft: 8 },
-  // Its label takes the whole width of a small phone.
+  // On a small phone, the label needs the full width.
   button: { marginTop: 8, paddingHorizontal: 8 },
 });

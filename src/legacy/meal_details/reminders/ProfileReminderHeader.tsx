@@ -15,7 +15,7 @@ const FOOD: { source: number; size: number; x: number; y: number }[] = [
   { source: require('@lobehub/fluent-emoji-3d/assets/1f33f.webp'), size: 32, x: 76, y: 36 },
 ];
 
-/** A table of dishes around an emblem, with the reminder's close button. */
+/** A picture of a table with dishes and a badge, and the reminder's close button. */
 export function ProfileReminderHeader({ onClose }: { onClose: () => void }) {
   return (
     <View style={styles.header}>
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     height: 45,
     justifyContent: 'flex-end',
-    // Covers the header's line, so that the badge is open at the bottom.
+    // Covers the header's bottom line behind the badge.
     marginBottom: -1,
     width: 90,
   },

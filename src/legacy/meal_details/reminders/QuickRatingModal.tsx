@@ -17,7 +17,7 @@ import { QuickRatingMeal } from './QuickRatingMeal';
 import { useQuickRatingModalState } from './useQuickRatingModalState';
 import { useTrackShowing } from './useTrackShowing';
 
-/** Pages through the meals that wait for a rating. One that is slow or has failed doesn't block the others. */
+/** Shows the unrated meals one by one. A meal that is slow or has failed to load doesn't block the others. */
 export function QuickRatingModal({ hideModal, isVisible }: { hideModal: () => void; isVisible: boolean }) {
   const { activeMeal, activeMealIndex, mealCount, showNextMeal, showPreviousMeal, viewDetails } =
     useQuickRatingModalState(hideModal);

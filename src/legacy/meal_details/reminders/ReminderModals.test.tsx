@@ -136,7 +136,7 @@ test('the rating sheet is hidden on a screen that has ratings, and "View details
   act(() => navigateInMain('CateringOverview'));
   await waitFor(() => expect(screen.queryByText(RATING)).not.toBeOnTheScreen());
   act(() => navigateInMain('PantrioCalendar'));
-  // A tap at this moment was meant for what the sheet covers.
+  // The sheet has just opened by itself, so a tap is still meant for what it covers.
   expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(true);
   press('Next meal');
   press('View details');

@@ -2,7 +2,7 @@ import { ProfileBuilderReminderModal } from './ProfileBuilderReminderModal';
 import { QuickRatingModal } from './QuickRatingModal';
 import { useReminderModalState } from './useReminderModalState';
 
-/** Shows the reminder that is due above whatever screen allows it. */
+/** Shows a reminder, if one is due and the current screen allows it. */
 export function ReminderModals() {
   const reminders = useReminderModalState();
   return (

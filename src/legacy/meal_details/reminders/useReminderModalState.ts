@@ -10,7 +10,7 @@ import { selectReminderModal } from '../../state/reminders/remindersSlice';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 
 const WITHOUT_REMINDERS: RouteName[] = ['PaymentHistory', 'PreferenceSurvey'];
-/** These screens rate meals themselves, or are in the middle of an order. */
+/** Screens where meals can be rated anyway, or where the user is in the middle of an order. */
 const WITHOUT_RATING_REMINDER: RouteName[] = [
   ...WITHOUT_REMINDERS,
   'AddItem',

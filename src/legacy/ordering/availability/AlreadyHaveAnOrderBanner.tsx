@@ -5,7 +5,7 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 
-/** For a user who has ordered from another partner of the same meal service. */
+/** Shown if the user has already ordered from another partner of the same meal service. */
 export function AlreadyHaveAnOrderBanner({ mealType }: { mealType: string }) {
   return (
     <View style={styles.strip}>

@@ -12,11 +12,11 @@ import { textStyles } from '@/ui/theme/theme';
 interface MealAvailabilityStatusProps {
   mealAvailability: string | null | undefined;
   isMealInRatingState?: boolean;
-  /** The least width: the stamp grows with its text. */
+  /** The minimum width. A longer text makes the badge wider. */
   width?: number;
 }
 
-/** The stamp of a dish or a meal that is running out. Its caller places it. */
+/** The badge on a dish or meal that is running out. The caller positions it. */
 export function MealAvailabilityStatus({
   mealAvailability,
   isMealInRatingState,

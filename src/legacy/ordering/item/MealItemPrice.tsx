@@ -5,22 +5,22 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 
-/** Keeps the line's height when there is no price, so that the counter below doesn't move. */
+/** A space in place of a missing price keeps the line's height, so that the counter below doesn't move. */
 const BLANK = '\u00a0';
 
 interface MealItemPriceProps {
   basePrice: number;
-  /** A money text, "Free", or nothing for a dish that can't be ordered. */
+  /** A price, "Free", or undefined if the dish can't be ordered. */
   buyInPrice?: string;
   isOrderTotalLoading: boolean;
-  /** The size of both prices. */
+  /** The text style of both prices. */
   priceStyle?: StyleProp<TextStyle>;
   showBuyInPrice: boolean;
   subsidizedPrice: number;
   taxlabel?: boolean;
 }
 
-/** What one unit costs: the subsidised price after the struck full one, or a single price. */
+/** The price of one unit. A subsidised price follows the full one, which is struck through. */
 export function MealItemPrice({
   basePrice,
   buyInPrice,
@@ -43,7 +43,7 @@ export function MealItemPrice({
         </>
       ) : (
         <View style={styles.single}>
-          {/* Keeps its place under the spinner, so that nothing around it moves. */}
+          {/* The price is invisible under the spinner but keeps its space, so that nothing moves. */}
           <Text
             aria-hidden={isOrderTotalLoading}
             style={[styles.price, priceStyle, isOrderTotalLoading && styles.unseen]}

@@ -35,13 +35,13 @@ function isIncrementButtonDisabled(counter: Counter): boolean {
 }
 
 function isDecrementButtonDisabled(counter: Counter): boolean {
-  // A dish that has sold out since can be taken out again, or no save would ever pass.
+  // A dish that has sold out since can always be removed. Otherwise the order could never be saved.
   if (!counter.canOrderInMeal || counter.isLockedMeal || !counter.itemOrder?.quantity) return true;
   // During last-minute ordering, saved boxes can't be given back.
   return counter.isOpenForLastMinOrders && countAddedBoxes(counter) <= 0;
 }
 
-/** A dish's lines in the open order, and what the user may do with them. */
+/** A dish's line in the edited order, and what the user may change about it. */
 export function selectCounter(state: LegacyState, mealItem: PantrioItem) {
   const modal = selectOrderModal(state);
   const isOpenForLastMinOrders = !!modal.meal?.isOpenForLastMinOrders;
@@ -55,7 +55,8 @@ export function selectCounter(state: LegacyState, mealItem: PantrioItem) {
     isUserCompanyAdmin: selectIsPantrioAdmin(state),
   });
   const isLockedMeal = !!modal.meal?.isLocked;
-  // Saved boxes that were taken out before the deadline are still the user's, and can be put back without any stock.
+  // Saved boxes that the user has removed are still theirs until the save. So they can add them again even if the dish
+  // is sold out.
   const hasOwnBoxesLeft = quantity < (originalItemOrder?.quantity ?? 0);
   const isLocked = isMenuItemLocked({
     canMoreBeOrdered: canOrderMore,

@@ -37,7 +37,7 @@ interface OfItem {
   pantrioShowPricesFullyLoaded?: boolean;
 }
 
-/** The price that is shown before the subsidy, whatever its kind. */
+/** The price before the subsidy. It is the same for all kinds of subsidy. */
 const getBasePrice = ({ item, pantrioShowPricesFullyLoaded }: OfItem): number =>
   pantrioShowPricesFullyLoaded ? item.price.effective : item.price.priceWithServiceFees;
 
@@ -54,13 +54,13 @@ export function calculateSubsidizedMealItemPrice({
   if (isFullySubsidizedMeal(rule)) return 0;
   const price = getMealItemPrice(record);
   if (isUnsubsidizedMeal(rule) || !subsidyAmountRemaining) return price;
-  // Floating point can lose a cent here (7 % off 500 leaves 464). The backend does the charging.
+  // Rounding can lose a cent here (7 % off 500 gives 464). The backend calculates the real charge.
   return Math.max(Math.floor(price * (1 - (rule.subsidyPct ?? 0))), price - subsidyAmountRemaining);
 }
 
 /**
- * What the user pays of one more unit under a full subsidy. `totalUserBuyIn` is the part of the buy-in that is still open,
- * and NaN while that is unknown.
+ * What the user pays for one more unit under a full subsidy. `totalUserBuyIn` is the part of the buy-in that the user
+ * hasn't used yet. It is NaN while that is unknown.
  */
 export function getBuyInPrice({
   basePrice,
@@ -78,7 +78,7 @@ export function getBuyInPrice({
   return cents_to_dollars_display(totalUserBuyIn > 0 ? Math.min(totalUserBuyIn, basePrice) : basePrice);
 }
 
-/** The three prices that `MealItemPrice` chooses from. What goes beyond a full subsidy has all taxes in it. */
+/** The prices that `MealItemPrice` needs. For the part beyond a full subsidy, they include all taxes. */
 export function getItemPrices({
   canOrderMore,
   isUserCompanyAdmin,
@@ -101,7 +101,7 @@ export function getItemPrices({
       })
     : 0;
   const rule = record.subsidyRule ?? {};
-  // Without a buy-in none is open, also while there is no total.
+  // Without a buy-in, nothing of it is left to pay, even before the total has loaded.
   const isAllPaid = isFullySubsidizedMeal(rule) && !rule.userBuyIn;
   const openBuyIn = isAllPaid ? 0 : (rule.userBuyIn ?? NaN) - (totalUserBuyIn ?? NaN);
   return {
@@ -113,8 +113,8 @@ export function getItemPrices({
 }
 
 /**
- * Prices show while the meal takes orders, and only when the user pays some of them. Administrators may order more than a
- * full subsidy covers. They see a price from the first dish on, so that nothing moves when it is no longer "Free".
+ * Prices are shown only while the meal can be ordered and the user pays a part. Administrators may order more than a
+ * full subsidy covers, so they always see prices. Otherwise the rows would move when a dish is no longer free.
  */
 export function getPriceVisibility({
   isUserCompanyAdmin,
@@ -133,10 +133,10 @@ export function getPriceVisibility({
 interface OrderMoreRecord extends OfSubsidy {
   isOpenForLastMinOrders?: boolean;
   isUserCompanyAdmin?: boolean;
-  /** The dish's line as it is edited. */
+  /** The dish's line in the edited order. */
   itemOrder?: Units;
   mealItem: Omit<StockedItem, 'id'>;
-  /** The dish's line as it is saved. */
+  /** The dish's line in the saved order. */
   originalItemOrder?: Units;
 }
 
@@ -147,7 +147,7 @@ function canOrderMoreOfLastMinMenuItem({
   originalItemOrder,
 }: OrderMoreRecord): boolean {
   const quantity = itemOrder?.quantity ?? 0;
-  // A first unit passes even without stock: `isMenuItemLocked` stops that one.
+  // The first unit is allowed here even if there is none left: `isMenuItemLocked` checks that case.
   if (!isOpenForLastMinOrders || (!originalItemOrder && quantity === 0)) return true;
   return quantity - (originalItemOrder?.quantity ?? 0) < (mealItem.lastMinuteQuantityAvailable ?? 0);
 }
@@ -189,7 +189,7 @@ export function getItemsUserCanStillOrder<Item extends StockedItem>({
 }
 
 /**
- * What the user can order without paying anything.
+ * The dishes that the user can order without paying anything.
  * @public
  */
 export function getItemsFullyCoveredBySubsidy<Item extends StockedItem>({
@@ -210,7 +210,7 @@ function calculateSubsidyAmountUsedOnThisMeal({ subsidyRule, subtotal }: OfRule 
 }
 
 /**
- * An estimate of the totals from the menu's prices, without a request.
+ * Estimates the totals from the menu's prices, without a request.
  * @public
  */
 export function calculateOrderTotalWithoutTransactionFee({
@@ -232,7 +232,7 @@ export function calculateOrderTotalWithoutTransactionFee({
 }
 
 /**
- * The dearest first.
+ * Most expensive first.
  * @public
  */
 export function sortMealItemsByPrice<Item extends Pick<PantrioItem, 'name' | 'price'>>({

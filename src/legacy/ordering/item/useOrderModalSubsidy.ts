@@ -4,7 +4,7 @@ import type { PantrioSubsidyRule } from '../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../state/store';
 
-/** Every row of a menu asks, so it answers anew only when one of the figures really changed. */
+/** Every row of a menu uses this, so it returns the same object until a figure changes. */
 function useOrderModalSubsidyRule() {
   return useLegacySelector((state) => {
     const { orderTotalBreakdown, subsidyAmountRemaining, subsidyRule } = selectOrderModal(state);
@@ -14,12 +14,12 @@ function useOrderModalSubsidyRule() {
 
 interface OrderModalSubsidyState {
   isOrderTotalLoading: boolean;
-  /** What the company still pays of this meal, after the edited lines. */
+  /** What is left of the company's subsidy after the edited order. */
   subsidyAmountRemaining: number;
-  /** The backend's figure for the same lines, which may be more than a full subsidy covers. */
+  /** The backend's figure for the same order. It can be more than a full subsidy covers. */
   subsidyRemaining: number | undefined;
   subsidyRule: PantrioSubsidyRule | null;
-  /** The buy-in that the edited lines use; absent before the first total. */
+  /** The part of the buy-in that the edited order uses. Undefined before the first total has loaded. */
   totalUserBuyIn: number | undefined;
 }
 
@@ -28,7 +28,7 @@ export function getOrderModalSubsidyState({
   subsidyAmountRemaining,
   subsidyRule,
 }: ReturnType<typeof useOrderModalSubsidyRule>): OrderModalSubsidyState {
-  // A full subsidy follows the lines at once; of any other only the backend knows what is left.
+  // A full subsidy can be calculated here. For all others, only the backend knows what is left.
   const remaining = isFullySubsidizedMeal(subsidyRule ?? {})
     ? subsidyAmountRemaining
     : (total.subsidyRemaining ?? subsidyRule?.subsidyAmount);

@@ -34,7 +34,7 @@ const Main = () => (
   </Stack.Navigator>
 );
 
-/** The account covers a meal with unsaved changes, below which lies the buffets' calendar. */
+/** The account is open above a meal with unsaved changes. Below that is the catering calendar. */
 function showAccountAboveMeal() {
   const store = makeLegacyStore();
   render(
@@ -78,7 +78,7 @@ test.each<[string, () => void, boolean]>([
   expect(route()?.name).not.toBe('MyAccount');
 });
 
-test('the reminder of the profile asks also above the meal itself', () => {
+test('the profile reminder asks about unsaved changes even above the meal itself', () => {
   showAccountAboveMeal();
   act(() => navigationRef.goBack());
   act(() => navigateInMain('PreferenceSurvey'));

@@ -12,19 +12,22 @@ type Step = () => void;
 
 const LeaveContext = createContext((step: Step) => step());
 
-/** What takes a step that closes the open meal, other than `navigate`. It asks first when there are unsaved changes. */
+/**
+ * Pass it a step that closes the open meal. If there are unsaved changes, it asks first. `navigate` does this by
+ * itself.
+ */
 export const useLeaveOrder = () => useContext(LeaveContext);
 
-/** Lets the closing dialog go first. */
+/** Lets the dialog close first. */
 const AFTER_ANSWER_MS = 200;
 
-/** Stands above all screens: a meal can also be left from the drawer and from the screens that cover it. */
+/** Above all screens, because a meal can also be left from the drawer and from screens that cover it. */
 export function LeaveQuestion({ children }: { children: ReactNode }) {
   const dispatch = useLegacyDispatch();
   const store = useStore<LegacyState>();
   const hasUnsavedOrder = useLegacySelector(selectHasUnsavedOrder);
   const [step, setStep] = useState<Step | null>(null);
-  // A link or a reload leaves no changes to ask about.
+  // Close the question if the changes are gone, for example after a link or a reload.
   if (step && !hasUnsavedOrder) setStep(null);
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -32,7 +35,7 @@ export function LeaveQuestion({ children }: { children: ReactNode }) {
 
   const leaveOrder = (next: Step) => {
     if (!selectHasUnsavedOrder(store.getState())) next();
-    // The browser's back button gets past the spinner, but an order on its way can't be abandoned.
+    // During a save, a spinner blocks everything except the browser's back button. Ignore that one.
     else if (!selectOrderModal(store.getState()).isSaving) setStep(() => next);
   };
   useEffect(() =>

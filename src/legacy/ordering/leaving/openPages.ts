@@ -1,16 +1,16 @@
 import { type LegacyRoutes, navigationRef, type RouteName } from '@/core/navigation/navigation';
 
-/** The names of the main stack's screens, the lowest first. */
+/** The names of the open screens in the main stack, from bottom to top. */
 export const getOpenPages = (): string[] =>
   (navigationRef.getRootState()?.routes[0]?.state?.routes ?? []).map(({ name }) => name);
 
-/** Whether the open meal closes on the way from a screen that covers it to another one. */
+/** Whether opening this screen closes the open meal, which may be covered by another screen. */
 export function closesMeal(mealId: number | null, name: RouteName, params?: object): boolean {
-  // It ends in the calendar, also when the reminder has opened it above the meal itself.
+  // The profile builder always ends in the calendar.
   if (name === 'PreferenceSurvey') return true;
-  // Its own page asks by itself.
+  // The meal's own page asks by itself.
   if (navigationRef.getCurrentRoute()?.name === 'PantrioMealDetails') return false;
-  // It begins without a meal.
+  // The calendar closes any open meal.
   if (name === 'PantrioCalendar') return true;
   if (name === 'PantrioMealDetails') return (params as LegacyRoutes['PantrioMealDetails']).mealId !== mealId;
   const pages = getOpenPages();

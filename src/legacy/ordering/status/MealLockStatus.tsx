@@ -21,7 +21,7 @@ interface MealLockStatusProps {
   lastMinuteEndTime?: DateInput | null;
   timezone: string;
   orderCountDownVariant: OrderCountdownVariant;
-  /** The capacity banner stands in its place. */
+  /** The banner about the location's capacity is shown instead. */
   showLocationOrderLimitsBanner?: boolean;
 }
 
@@ -37,7 +37,7 @@ function getStripColor({
   return isOpenForLastMinOrders ? '#ffbfbf' : '#dbf1c1';
 }
 
-/** Below a meal's picture: the countdown while it can be ordered, otherwise why it can't. */
+/** Shown below a meal's picture: the time until the deadline, or the reason why the meal can't be ordered. */
 export function MealLockStatus(status: MealLockStatusProps) {
   const { isDelivered, isLocked, isOpenForLastMinOrders, isOpenForOrders, isSample } = status;
   if ((isDelivered && !isOpenForLastMinOrders) || status.showLocationOrderLimitsBanner) return null;

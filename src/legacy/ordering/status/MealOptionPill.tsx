@@ -6,9 +6,9 @@ import { textStyles } from '@/ui/theme/theme';
 
 interface MealOptionPillProps {
   mealType: string;
-  /** Null for a meal that is the only one of its day and type. */
+  /** Null if the day has no other meal of this type. */
   number: number | null | undefined;
-  /** Its place and its dark ground. */
+  /** Sets the position and the dark background. */
   containerStyle: StyleProp<ViewStyle>;
 }
 

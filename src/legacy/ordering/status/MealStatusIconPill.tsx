@@ -14,7 +14,7 @@ interface MealStatusIconPillProps {
   areThereMealOptions: boolean;
 }
 
-/** White is legible only on the red. */
+/** White text is readable only on red. */
 function getPill({ isSample, isOpenForLastMinOrders, locksSoon }: MealStatusIconPillProps) {
   if (isSample)
     return { Icon: EyeIcon, ground: colors.electric_lav, ink: colors.dark_charcoal, text: 'SAMPLE MEAL' };
@@ -24,7 +24,7 @@ function getPill({ isSample, isOpenForLastMinOrders, locksSoon }: MealStatusIcon
     : null;
 }
 
-/** Places itself over the right side of a meal's large picture. */
+/** Positions itself at the right side of a meal's large picture. */
 export function MealStatusIconPill(status: MealStatusIconPillProps) {
   const pill = getPill(status);
   if (!pill) return null;

@@ -9,10 +9,10 @@ import { IconButton } from '../../widgets/buttons/IconButton';
 
 interface OrderButtonProps {
   orderButtonText: string;
-  /** Tells the buttons of a list apart for screen readers. */
+  /** Screen readers need this to tell the buttons of a list apart. */
   mealName: string;
   onPress: () => void;
-  /** The availability stamp, which lies over the upper right corner. */
+  /** The badge about the availability, at the upper right corner. */
   badge: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

@@ -44,7 +44,7 @@ export function OrderCountdown({ meal, variant }: OrderCountdownProps) {
             key={part}
             style={[styles.box, isLarge && styles.largeBox, isStretched && styles.stretchedBox]}
           >
-            {/* Only the ground of an empty box fades, so that its figure stays legible. */}
+            {/* Only the background is transparent, so that the 0 is still readable. */}
             <View style={[styles.ground, { backgroundColor }, countdown[part] === 0 && styles.faded]} />
             <Text style={[styles.figure, { color: countdown[part] === 0 ? colors.medium_slate : color }]}>
               {Math.max(countdown[part], 0)}

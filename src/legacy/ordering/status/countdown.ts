@@ -4,14 +4,14 @@ import type { MealOrderingState } from '@/dashboard/state/rules/mealLocks';
 import { colors } from '@/ui/theme/legacyTheme';
 
 export interface Countdown extends FormattedDuration {
-  /** It counts to the end of advance ordering, which same-day or last-minute ordering follows. */
+  /** Whether the countdown ends with advance ordering, so that same-day or last-minute ordering follows. */
   isAdvanceOrdering: boolean;
 }
 
 export function getCountdown(meal: MealOrderingState, now = Date.now()): Countdown {
   const secondsUntil = (time: string | null | undefined) =>
     timeZoneAwareTime({ time, timezone: meal.timezone }).diff(now, 'seconds');
-  // A window without an end is no window.
+  // Without an end time, there is no later ordering phase.
   const laterLock =
     (meal.isLastMinuteOrderingEnabled && meal.lastMinuteEndTime) || (meal.isSdoEnabled && meal.sdoLockTime);
   const untilLock = secondsUntil(meal.lockTime);
@@ -22,7 +22,7 @@ export function getCountdown(meal: MealOrderingState, now = Date.now()): Countdo
 
 const NEUTRAL = { backgroundColor: colors.tannish, color: colors.dark_charcoal };
 const WARNING = { backgroundColor: colors.warning_25, color: colors.dark_charcoal };
-// Darker than the theme's error colour, which isn't legible on this ground.
+// Darker than the theme's error colour, to be readable on this background.
 const ERROR = { backgroundColor: colors.error_25, color: '#B33500' };
 
 /** The end of advance ordering is less urgent: the meal can still be ordered after it. */

@@ -14,10 +14,10 @@ interface CircularProgressBarProps {
   /** In percent. */
   subsidyUsed: number | null | undefined;
   progressBarWidth: number;
-  /** The donut's count, such as 3/5. */
+  /** Shown in the donut with `denominator`, for example 3/5. */
   numerator?: number;
   denominator?: number;
-  /** Stands beside the pie. */
+  /** Shown beside the pie. */
   label?: string;
 }
 

@@ -4,7 +4,7 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 
-/** What the edited order leaves of a guest's budget. */
+/** What is left of a guest's budget after the edited order. */
 export function GuestSpendLimit({ amount }: { amount: string }) {
   return (
     <View style={styles.limit}>

@@ -10,14 +10,14 @@ import { colors as kitColors, shadows, textStyles } from '@/ui/theme/theme';
 interface SubsidyPartiallyMetProps {
   label: string;
   percentSubsidyUsed: number;
-  /** The percentage is an old one. Nobody should read it. */
+  /** While a new percentage loads, the old one is hidden. */
   isLoading?: boolean;
   height: number;
   backgroundColor?: string;
   applyShadow?: boolean;
-  /** At 100 % a message about the meal takes the bar's place. */
+  /** At 100 %, shows a message about the meal instead of the bar. */
   showSucessMessage?: boolean;
-  /** Shows that message whatever the percentage. */
+  /** Shows that message at any percentage. */
   noItemsLeftToOrder?: boolean;
   mealType?: string;
   mealDate?: string;

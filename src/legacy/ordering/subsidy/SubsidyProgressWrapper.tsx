@@ -22,7 +22,7 @@ interface SubsidyProgressWrapperProps {
   shouldShowGuestRemainingBudget?: boolean;
 }
 
-/** The subsidy that the open order uses. Where the company hides that, it says what can still be ordered. */
+/** How much of the subsidy the open order uses. If the company hides that, shows what can still be ordered. */
 export function SubsidyProgressWrapper({
   meal,
   inProgressOrder,

@@ -1,8 +1,8 @@
 import type { PantrioOrderTotal } from '../../state/pantrio/pantrioRecords';
 
 /**
- * What counts against a guest's limit for one meal. Where the company charges by the week, the total holds the other days
- * too. The meal's own price doesn't, but it ignores the subsidy, so the smaller of the two counts.
+ * The amount that counts against a guest's limit for one meal. If the company charges by the week, the total includes
+ * other days. The meal's own price doesn't, but it ignores the subsidy. So the smaller amount counts.
  */
 export const getGuestSpending = ({
   highestGoverningRuleType,

@@ -5,7 +5,7 @@ import { useInsight } from '../useInsight';
 import { Figure } from './figures';
 import { RowTexts, TopFive } from './TopFive';
 
-/** What the user rated in the last 30 days. Both overviews show it. */
+/** The user's ratings of the last 30 days. Both overviews contain this section. */
 export function CateringMyRecentActivity({ userId }: SectionProps) {
   const cards = {
     'Rated Meal Experiences': <CateringMyMealExperiences />,

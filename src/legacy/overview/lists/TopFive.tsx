@@ -18,7 +18,7 @@ interface TopFiveProps<Row> {
   renderRow: (row: Row, index: number) => ReactNode;
 }
 
-/** A card's first five entries in striped rows, or the reason why there are none. */
+/** A card with the first five entries of a list. If there are none, it says why. */
 export function TopFive<Row>({
   title,
   list: { data, hasFailed },
@@ -37,7 +37,7 @@ export function TopFive<Row>({
       <CardHeader>{title}</CardHeader>
       {columnHeader}
       {data.slice(0, 5).map((row, index) => (
-        // Identified by position: the ranked lists have no ids.
+        // The position is the key, because the entries have no ids.
         <View accessible key={index} style={[styles.row, index % 2 === 0 && styles.shaded]}>
           {renderRow(row, index)}
         </View>

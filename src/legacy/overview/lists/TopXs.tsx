@@ -53,14 +53,14 @@ function TopInfluencers() {
   );
 }
 
-/** Beside two columns of figures, a narrow screen holds either the picture or the texts. */
+/** With two columns of figures, a narrow screen has no space for both the pictures and the texts. */
 const hasRoomForPictures = () => getApplicationWindow().width >= 360;
 
 const counted = (count: number | null | undefined, things: string) =>
   count ? `${count} ${things}` : undefined;
 
 function CateringTopMeals() {
-  // Only a catered meal has a name of its own.
+  // Only catering meals have names.
   const hasNames = useLegacySelector((state) => isCateringContextActive(selectProductContext(state)));
   return (
     <TopFive

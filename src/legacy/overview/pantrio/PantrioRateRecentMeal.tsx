@@ -63,5 +63,5 @@ function NoMealsPlaceHolder() {
   );
 }
 
-// As high as a meal with one dish, so that the page doesn't jump at every step.
+// As high as a meal with one dish, so that the page doesn't move much when another meal loads.
 const styles = StyleSheet.create({ loading: { minHeight: 340 } });

@@ -27,7 +27,7 @@ export function PantrioUpcomingMeals({ userId }: SectionProps) {
   const hasFailed = useLegacySelector((state) => selectHasLoadFailed(state, 'pantrio', 'upcomingMeals'));
   const [activeTab, setActiveTab] = useState<UpcomingTab>('incomplete');
   const mealsByTab = meals && mapUpcomingMealsByTab(meals);
-  // No counts until the meals are there: 0 would say that there are none.
+  // Don't show a count before the meals have loaded, because 0 would mean that there are none.
   const tabs = mealsByTab
     ? TABS.map(({ id, label }) => ({ id, label: `${label} (${mealsByTab[id].length})` }))
     : TABS;

@@ -24,7 +24,7 @@ interface UpcomingMealOverViewProps {
   userId: number | null;
 }
 
-/** What stands below the picture on a card of the overview's upcoming meals. */
+/** The part below the picture on an upcoming meal's card. */
 export function UpcomingMealOverView({ meal, activeTab, userId }: UpcomingMealOverViewProps) {
   const navigation = useNavigation();
   const track = useTrackAnalytics();

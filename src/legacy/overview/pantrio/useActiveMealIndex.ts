@@ -5,7 +5,10 @@ import { loadRecentMealData } from '../../state/summary/pantrioSummaryOperations
 import { selectHasLoadFailed, selectSummaryState } from '../../state/summary/summarySelectors';
 import { useShownMeal } from '../rating/useShownMeal';
 
-/** The recent meal that the card shows, at first the last one. A meal is loaded when it is first shown. */
+/**
+ * The position of the shown meal among the recent ones. It starts with the last one. A meal's data loads when it is
+ * first shown.
+ */
 export function useActiveMealIndex() {
   const dispatch = useLegacyDispatch();
   const meals = useLegacySelector((state) => selectSummaryState(state).recentMeals.meals);

@@ -15,17 +15,19 @@ interface RateDishRowProps {
   dish: RatedDish;
   name: string;
   image: string | null | undefined;
-  /** The thumb that the meal came with. It shows until there is a rating in this session. */
+  /** The user's rating from the meal's own data. It is shown until the user rates the dish again. */
   priorThumb: boolean | null | undefined;
   rate: (isPositive: boolean) => Promise<unknown>;
   userId: number | null;
-  /** The texts between picture and thumbs. */
+  /** Shown between the picture and the thumbs. */
   children: ReactNode;
-  /** Below those texts, and as wide as they and the thumbs together. */
+  /** Shown below the texts and the thumbs, across their whole width. */
   details?: ReactNode;
 }
 
-/** A dish of either product with its thumbs. It reads its own rating, so that a thumb redraws no other row. */
+/**
+ * A dish with its thumbs, for both products. It reads only its own rating, so that a new thumb renders no other row.
+ */
 export function RateDishRow({
   dish,
   name,
@@ -66,7 +68,7 @@ export function RateDishRow({
 }
 
 const styles = StyleSheet.create({
-  // The thumbs' touch areas bring the rest of the right margin.
+  // The rest of the right margin is part of the thumbs' touch areas.
   dish: { paddingLeft: MARGIN, paddingRight: 4, paddingVertical: 8 },
   row: { alignItems: 'center', flexDirection: 'row' },
   texts: { flex: 1 },

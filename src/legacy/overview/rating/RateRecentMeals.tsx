@@ -33,7 +33,7 @@ export function RateRecentMeals({ userId }: SectionProps) {
 function RecentMeal({ userId }: SectionProps) {
   const dispatch = useLegacyDispatch();
   const past = useLegacySelector((state) => selectCateringSummary(state).past_meals);
-  // Only the id: the record gets a new score after every thumb.
+  // Select only the id, because the meal's record changes with each new rating.
   const recentId = useLegacySelector((state) => selectCateringSummary(state).recent_meal?.id);
   const hasFailed = useLegacySelector((state) => selectHasLoadFailed(state, 'catering', 'meals'));
 
@@ -43,7 +43,8 @@ function RecentMeal({ userId }: SectionProps) {
   const [position, setPosition] = useShownMeal(ids, 0);
   const meal = position === 0 ? recent : past?.[position - 1];
 
-  // The page loads the ratings of the most recent meal only, and a meal's record has just those of earlier meals.
+  // The page has loaded the ratings only for the most recent meal. The other meals' records contain only ratings of
+  // earlier meals.
   const olderId = recent && meal !== recent ? meal?.id : undefined;
   useEffect(() => {
     if (olderId !== undefined)

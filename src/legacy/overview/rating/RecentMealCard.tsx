@@ -14,7 +14,7 @@ import { MARGIN } from '../../widgets/spacing';
 
 interface RecentMealCardProps {
   meal: { id: number; date: string; type: string; name: string; partner: string; tags: readonly number[] };
-  /** Without its action an arrow is disabled. */
+  /** Without a function, the arrow is disabled. */
   onPrevious: (() => void) | undefined;
   onNext: (() => void) | undefined;
   onViewDetails: () => void;
@@ -22,7 +22,7 @@ interface RecentMealCardProps {
   children: ReactNode;
 }
 
-/** A past meal of either product with its dishes to rate, between the arrows to its neighbours. */
+/** A past meal with its dishes to rate, and arrows to the meals before and after it. For both products. */
 export function RecentMealCard({ meal, onPrevious, onNext, onViewDetails, children }: RecentMealCardProps) {
   return (
     <Card>
@@ -45,7 +45,8 @@ export function RecentMealCard({ meal, onPrevious, onNext, onViewDetails, childr
         </View>
         <CuisineTags mealId={meal.id} tagIds={meal.tags} />
       </View>
-      {/* Another meal's dishes start at their top. Without the bounce, a drag beyond their ends moves the page. */}
+      {/* The new key starts another meal's dishes at the top. Without `bounces`, a drag beyond the end scrolls the
+          page. */}
       <ScrollView
         bounces={false}
         contentContainerStyle={styles.rows}

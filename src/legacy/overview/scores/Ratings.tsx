@@ -32,7 +32,7 @@ const KINDS: ScoreKind[] = [
   },
 ];
 
-/** The active product's scores. The trend panels open together, which keeps the cards equally high. */
+/** The scores for the active product. All trends open and close together, so that the cards have the same height. */
 export function Ratings({ userId }: SectionProps) {
   const [show, setShow] = useState(false);
   const cards = Object.fromEntries(

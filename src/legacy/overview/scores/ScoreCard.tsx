@@ -19,18 +19,18 @@ export interface ScoreKind {
   insight: 'savorix' | 'overallSatisfaction' | 'engagement';
   hasData: (record: SummaryScore) => boolean;
   Gauge: ComponentType<GaugeProps>;
-  /** The figures of a point of the trend. */
+  /** The text for one point of the trend. */
   describe: (figures: ScoreFigures) => string;
 }
 
 interface ScoreCardProps {
   kind: ScoreKind;
-  /** The trend's panel is open. */
+  /** Whether the trend is visible. */
   show: boolean;
   toggle: (show: boolean) => void;
 }
 
-/** The office's score beside the user's, over a panel with their trends. */
+/** The scores of the office and of the user, with their trends below. */
 export function ScoreCard({ kind, show, toggle }: ScoreCardProps) {
   const { title, Gauge } = kind;
   const { data: record, hasFailed } = useInsight(kind.insight);

@@ -10,7 +10,7 @@ export const generate_savorix_options = (score: ScoreFigures['score']): NeedleGa
   isScoreBelow: true,
 });
 
-/** Somebody who has rated nothing has neither a score nor a count. */
+/** A user without ratings has neither a score nor a count. */
 export const generate_radial_pie_config = ({ score, rating_count }: ScoreFigures) => ({
   percentage: score ?? 0,
   title: `${Math.round(score ?? 0)}%`,

@@ -13,7 +13,7 @@ export interface GaugeProps {
   figures: ScoreFigures;
 }
 
-/** Of a column, half a card. It doesn't grow on tablets. */
+/** A column has half the width of a card, but grows no further on tablets. */
 const getColumnWidth = () => Math.min(getApplicationWindow().width / 2 - 20, 180);
 
 export function SavorixGauge({ figures }: GaugeProps) {

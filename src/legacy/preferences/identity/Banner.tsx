@@ -9,7 +9,7 @@ export interface IdentityPicture {
   Icon: Icon;
   /** The background's colours, top and bottom. */
   tones: readonly [string, string];
-  /** One for each of the places around the circle. */
+  /** One picture for each of the places around the plate. */
   foods: readonly [number, number, number, number];
 }
 

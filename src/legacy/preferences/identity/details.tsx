@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
   detail: { marginTop: CARD_GAP, rowGap: 8 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: CARD_GAP },
   cell: { alignItems: 'center', columnGap: 5, flexDirection: 'row', width: '47%' },
-  // Its labels are longer.
+  // Wider, because the labels on the right are longer.
   rightCell: { width: '53%' },
   icon: { height: 22, width: 22 },
   portion: { color: colors.medium_slate, flex: 1, fontSize: 13 },

@@ -12,7 +12,7 @@ import { MARGIN } from '../../widgets/spacing';
 
 interface PartnerCardProps {
   partner: CulinaryPartnerStats;
-  /** The score block. */
+  /** The part with the scores. */
   children: ReactNode;
 }
 

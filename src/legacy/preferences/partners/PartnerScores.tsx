@@ -54,7 +54,7 @@ export function PartnerScores({ partner, heading, compared }: PartnerScoresProps
 }
 
 interface SideProps {
-  /** Missing when the compared location doesn't know the partner. */
+  /** Undefined if the compared location has no such partner. */
   partner: CulinaryPartnerStats | undefined;
 }
 
@@ -70,7 +70,7 @@ function Column({ heading, partner }: SideProps & { heading: string }) {
   );
 }
 
-/** The ring carries the score's colour: figures in the lighter ones can't be read on white. */
+/** Only the ring has the score's colour, because text in the lighter colours isn't readable on white. */
 function Score({ partner }: SideProps) {
   const score = partner?.avg_savorix_score;
   return (

@@ -66,7 +66,7 @@ export function TopCulinaryPartners({ page }: { page: Page }) {
           {partners.length === 0 ? (
             <NoDataCard emptyMessage={emptyMessage} />
           ) : (
-            // The key resets the carousel when the ranking changes.
+            // The new key shows the first partner again when the ranking changes.
             <Carousel key={`${locationId} ${openTab}`} size={partners.length}>
               {partners.map((partner) => (
                 <PartnerCard key={partner.id} partner={partner}>

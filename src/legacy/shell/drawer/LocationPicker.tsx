@@ -34,7 +34,7 @@ export function LocationPicker() {
     if (entry.location_id === id) return;
     const choose = () => runSave(() => dispatch(setCompanyLocation(entry)));
     const current = entries?.find(({ location_id }) => location_id === id);
-    // A buffet's office leaves an open meal alone, unless the application restarts for another company.
+    // Choosing an office for catering doesn't close an open Pantrio meal, unless the app restarts for another company.
     if (isPantrio || entry.company_id !== current?.company_id) leaveOrder(choose);
     else choose();
   };

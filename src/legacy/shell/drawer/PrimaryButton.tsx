@@ -13,7 +13,7 @@ interface PrimaryButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** One of a row of choices: outlined, or red when it is the active one. */
+/** One of several options in a row. The active one is red, the others have an outline. */
 export function PrimaryButton({ active = false, label, onPress, style }: PrimaryButtonProps) {
   return (
     <TouchableOpacity

@@ -5,8 +5,8 @@ import { getOpenPages } from '../../ordering/leaving/openPages';
 import type * as phone from './openPage';
 
 /**
- * React Navigation removes the drawer's entry from the browser's history when the drawer closes, and the new page
- * would then replace the entry of the page before. So another drawer's entry is added first, for the page to keep one.
+ * When the drawer closes, React Navigation removes its entry from the browser's history. The new page would then
+ * replace the entry of the page before. So this first opens a second drawer, whose entry is left for the new page.
  */
 export const openPage: typeof phone.openPage = (page) => {
   if (getOpenPages().includes(page)) {
@@ -15,7 +15,7 @@ export const openPage: typeof phone.openPage = (page) => {
   }
   const stop = navigationRef.addListener('state', () => {
     stop();
-    // The library writes the entry after this event.
+    // React Navigation writes the entry only after this event.
     setTimeout(() => navigateInMain(page));
   });
   navigationRef.dispatch(StackActions.push('Profile'));

@@ -49,9 +49,11 @@ export function useProfileState() {
     hasProduct,
     isImpersonating: useLegacySelector((state) => state.impersonate.isImpersonating),
     isStaff: isOrvaneUser(email),
-    /** Opens a screen without parameters, which also clears those of an earlier link, and closes the drawer. */
+    /**
+     * Opens a screen and closes the drawer. The screen gets no parameters, which also clears those of an earlier link.
+     */
     navigationHandler: (route: DrawerPage) => {
-      // Without a product the screens don't exist. The second of two quick taps finds the drawer closing.
+      // Without a product, the screens don't exist. After a double tap, the drawer is already closing.
       if (!hasProduct || !navigation.isFocused()) return;
       passScreenGate(() => {
         if (!navigation.isFocused()) return;

@@ -23,7 +23,7 @@ describe('the card', () => {
     card: { id: 'card_1', type: 'Visa', country: 'US', exp_month: 4, exp_year: 2030, last4: '4242' },
   };
 
-  test("isn't asked for without Pantrio", async () => {
+  test("isn't requested without Pantrio", async () => {
     const sent = serve({});
     const locations = [makeLocation(61, 'Willow Court', { is_pantrio_location: false })];
     await makeLegacyStore({ locations, product: 'catering' }).dispatch(setupMyAccountPage());
@@ -60,7 +60,7 @@ describe('the card', () => {
     });
   });
 
-  test('is called neither wrong nor undeletable when the answer is lost', async () => {
+  test('after a lost answer, is reported neither as wrong nor as impossible to delete', async () => {
     serve({ [`GET ${PATH}`]: { id: 2 }, [`POST ${PATH}`]: noNetwork, [`DELETE ${PATH}/2`]: noNetwork });
     const store = makeLegacyStore();
     await store.dispatch(loadPaymentMethod());
@@ -100,7 +100,7 @@ describe('notification switches', () => {
   test.each([
     ['saved', {}, false, []],
     ['refused', refusal(500), true, [1]],
-    // The user is told elsewhere, and the switches load again.
+    // The user gets the general notice about a lost answer, and the switches load again.
     ['lost', refusal(504), false, []],
   ])('one that is %s', async (_, answer, optIn, refused) => {
     const { account, answers, positions, store } = await loadTwoTypes();

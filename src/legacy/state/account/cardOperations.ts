@@ -1,4 +1,4 @@
-/** None of these rejects: the outcome is in the account's state. */
+/** None of these operations rejects. The store has their result. */
 
 import { STRIPE_ERROR_CODE } from '@/core/enums';
 import { isLostAnswer } from '@/core/http/lostAnswers';
@@ -32,7 +32,7 @@ import {
 export const loadPaymentMethod = (): LegacyThunk => async (dispatch, getState, isInBackground) => {
   dispatch(cardLoadStarted());
   const { cardRevision, hasCardLoadFailed } = selectMyAccountState(getState());
-  // A form that is being filled in must not give way to a failure.
+  // A failed load in the background must not replace a form that the user is filling in.
   const keepsForm = isInBackground && !hasCardLoadFailed;
   const isNewest = () => selectMyAccountState(getState()).cardRevision === cardRevision;
   try {

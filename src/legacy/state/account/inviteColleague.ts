@@ -1,4 +1,4 @@
-/** The invitation's reducer and requests are the dashboard's; these operations read the older store. */
+/** The reducer and the requests are those of the newer interface. These operations use the older store. */
 
 import { askUntilSettled } from '@/core/http/askAgain';
 import { isLostAnswer } from '@/core/http/lostAnswers';
@@ -36,8 +36,8 @@ export const loadInviteColleagueEmailTemplates = (): LegacyThunk => async (dispa
 };
 
 /**
- * Resolves what the form has to say. A refusal that it can explain is kept as `sendEmailErrorCode`, and of a lost answer
- * the user is told everywhere.
+ * Returns what the form has to show. If it can explain a refusal, the store keeps the code as `sendEmailErrorCode`.
+ * After a lost answer the form shows nothing, because the user gets a general notice.
  */
 export const sendInviteEmail =
   (invitation: Omit<Invitation, 'companyId'>): LegacyThunk<Promise<'sent' | 'failed' | null>> =>
@@ -60,7 +60,7 @@ export const sendInviteEmail =
     }
   };
 
-/** Returns the code of the last refusal and forgets it. */
+/** Returns the code of the last refusal and removes it from the store. */
 export const takeSendEmailErrorCode = (): LegacyThunk<string | null> => (dispatch, getState) => {
   const code = getInviteColleagueState(getState()).sendEmailErrorCode;
   dispatch(setSendEmailErrorCode(null));

@@ -13,16 +13,18 @@ interface DeleteState {
 export interface MyAccountState {
   /** Null when no card is stored, or none has been loaded. */
   paymentMethod: PaymentMethod | null;
-  /** Counts loads, saves and deletions: a load's answer counts only while nothing has followed it. */
+  /** Counts loads, saves and deletions. A load's answer is dropped if the count has changed since. */
   cardRevision: number;
   hasCardLoadFailed: boolean;
-  /** `error` is the code of the last refusal. It outlasts the notice, because it can mark the zip. */
+  /**
+   * `error` is the code of the last refusal. It stays after the notice has closed, because it can also mark the zip.
+   */
   paymentMethodSavedNotification: { error: string; success: boolean; visible: boolean };
   deletePaymentMethod: DeleteState;
   notificationTypes: NotificationType[];
   notificationOptedOut: { id: number }[];
   hasNotificationLoadFailed: boolean;
-  /** The types whose switch went back. */
+  /** The types whose switches were undone after a refused save. */
   refusedSwitches: number[];
 }
 
@@ -131,7 +133,7 @@ export const deletePaymentMethodUnconfirmed = () => setDeletePaymentMethodState(
 export const deletePaymentMethodError = () =>
   setDeletePaymentMethodState({ busy: false, error: true, shouldDeleteValidationsVisible: true });
 
-/** Hiding the checks forgets a failure, so that the next "Delete" asks again. */
+/** Hiding the checks also clears a failure, so that the next tap on "Delete" asks again. */
 export const deletePaymentMethodShowValidations = (
   checks: Pick<DeleteState, 'shouldDeleteValidationsVisible'>,
 ) =>

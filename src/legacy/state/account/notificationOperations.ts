@@ -27,7 +27,7 @@ export const loadNotificationTypes = (): LegacyThunk => async (dispatch, getStat
 /** Names this change for `add_app_error`. */
 export const NOTIFICATION_CHOICE = 'notification choice';
 
-/** The switch moves at once, and goes back when the save is refused. */
+/** Changes the switch at once, and undoes that if the save is refused. */
 export const toogleNotificationPrefrences =
   (id: number, optIn: boolean): LegacyThunk =>
   async (dispatch, getState) => {

@@ -8,7 +8,7 @@ export interface LegacyAppError {
   stack?: string;
   /** In milliseconds since 1970. */
   timestamp: number;
-  /** A change was refused, and its view was no longer in sight to say so. */
+  /** A change was refused after the user had left its screen, so a notice must say so. */
   isUnsaid?: boolean;
 }
 
@@ -32,10 +32,15 @@ function toAppError(error: unknown): LegacyAppError {
   return { name, message, stack, timestamp: Date.now() };
 }
 
-/** One entry for each view: the reminder is still closing when the page of its dish is there. */
+/**
+ * An entry for each view, not only for each change: the reminder may still be closing when the page with the same dish
+ * opens.
+ */
 const inSight = new Set<{ change: string }>();
 
-/** To be called by a view that says when this change is refused. Returns what to call when the user has left it. */
+/**
+ * A view calls this if it shows when the change is refused. Returns the function to call when the user leaves the view.
+ */
 export function noteInSight(change: string): () => void {
   const view = { change };
   inSight.add(view);
@@ -43,8 +48,8 @@ export function noteInSight(change: string): () => void {
 }
 
 /**
- * Takes whatever was caught. A screen tells of a failure where it happened. Only when that was a `change` whose view has
- * been left, a notice does.
+ * Stores an error. Usually the screen shows it itself. If it belongs to a `change` whose view the user has left, a
+ * notice shows it.
  */
 export const add_app_error =
   (error: unknown, change?: string): Operation =>
@@ -59,7 +64,7 @@ export const add_app_error =
     );
   };
 
-/** The position of the newest failure that a notice has to say. */
+/** The position of the newest error that a notice must show. */
 export function selectUnsaidError(state: StateWithErrors): number | null {
   const position = state.dashboard.APP.errors.findLastIndex(({ isUnsaid }) => isUnsaid);
   return position === -1 ? null : position;

@@ -9,8 +9,8 @@ import { type LegacyAssignedLocation, selectCookies, selectProductRecord } from 
 const RESTART_MS = 2_000;
 
 /**
- * Chooses an office for the active product. One of another company is selected on the server, and the application
- * restarts to load that company. Rejects when that is refused.
+ * Chooses an office for the active product. If it belongs to another company, the backend is told, and the app restarts
+ * to load that company. Rejects if the backend refuses.
  */
 export const setCompanyLocation =
   (entry: LegacyAssignedLocation): LegacyThunk =>
@@ -23,7 +23,8 @@ export const setCompanyLocation =
       ({ location_id }) => location_id === location[product]?.id,
     );
     if (current?.company_id === entry.company_id) {
-      // The entry lacks the office's settings, and its label is the picker's, not that of the pickup codes.
+      // Use the office from the company's list: the entry lacks its settings, and has another label than the pickup
+      // codes.
       const office = company.locations.find(({ id }) => id === entry.location_id) ?? entry;
       await dispatch(setLocation({ ...location, [product]: office }));
       return;
@@ -36,7 +37,7 @@ export const setCompanyLocation =
         newSelectedCompanyPersonId: entry.company_person_id,
       });
     } catch (error) {
-      // Without an answer, the restart shows which company is selected.
+      // After a lost answer, restart anyway: that shows which company is selected.
       if (!isLostAnswer(error)) {
         dispatch(setIsSwitchingCompany(false));
         throw error;

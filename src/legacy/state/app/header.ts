@@ -18,7 +18,7 @@ export interface LegacyHeader {
   product_context: Product | null;
   /** The office chosen for each product. */
   location: LocationMap;
-  /** From the request that selects another company until the restart. */
+  /** True from the request that selects another company until the app restarts. */
   isSwitchingCompany: boolean;
 }
 
@@ -60,7 +60,7 @@ export function selectActiveProductRecord(state: LegacyState) {
   return product && selectProductRecord(state, product);
 }
 
-// The user's products arrive earlier, but until the start has chosen the offices their screens have nothing to show.
+// The products load earlier, but their screens need the offices that the start chooses.
 const selectHasStarted = (state: LegacyState) => Object.values(selectHeader(state).location).some(Boolean);
 
 /** Whether the product's screens exist. */

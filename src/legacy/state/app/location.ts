@@ -21,7 +21,7 @@ export const mobile_change_context_location =
     if (context !== 'snacks') dispatch(set_product_context(context));
   };
 
-/** The header changes at once. Resolves when the active product's choice is stored on the device. */
+/** The header changes at once. Resolves when the device has stored the office for the active product. */
 export const setLocation =
   (locations: LocationMap): LegacyThunk =>
   async (dispatch, getState) => {
@@ -38,7 +38,7 @@ export const initContext = (): LegacyThunk<void> => (dispatch, getState) => {
   else if (isCateringEnabled(products)) dispatch(set_product_context('catering'));
 };
 
-/** For each product the office chosen last, or else the first one. */
+/** Chooses the last used office for each product, or the first one. */
 export const initLocation = (): LegacyThunk => async (dispatch, getState) => {
   if (!selectProductContext(getState())) return;
   async function restore(product: Product) {

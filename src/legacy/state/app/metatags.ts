@@ -26,7 +26,7 @@ type TagLists = Record<(typeof TAG_LISTS)[number], Tag[] | null>;
 
 const noTags = Object.fromEntries(TAG_LISTS.map((list) => [list, null])) as TagLists;
 
-/** Nothing fills these lists: the screens take tag names from the metatags. */
+/** These lists stay empty. The screens take the tags' names from the metatags. */
 export const tagsReducer = createReducer(noTags, (builder) => {
   for (const list of TAG_LISTS) {
     const setList = createAction<Tag[]>(`dashboard/APP/tags/SET_${list.toUpperCase()}`);

@@ -5,6 +5,6 @@ import { type Product, selectProductRecord } from './user';
 
 export const useProductContext = () => useLegacySelector(selectProductContext);
 
-/** The same record until its content changes: each load of the profile stores a new one. */
+/** Returns the same object until its content changes, although each load of the profile stores a new one. */
 export const useUserProductContextData = (context: Product | null) =>
   useLegacySelector((state) => context && selectProductRecord(state, context), deep_equals);

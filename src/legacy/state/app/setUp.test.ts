@@ -118,7 +118,7 @@ describe('the start', () => {
     expect(await getAuthState()).toBe(true);
   });
 
-  test('opens the buffet calendar for somebody without Pantrio', async () => {
+  test('opens the catering calendar for a user without Pantrio', async () => {
     await start({ [PROFILE]: profile([WILLOW]) });
     expect(startInMain).toHaveBeenCalledWith('CateringCalendar');
   });
@@ -130,7 +130,7 @@ describe('the start', () => {
     expect(await getNavigateToSurvey()).toBe(false);
   });
 
-  test('signs out somebody without an office', async () => {
+  test('signs out a user without an office', async () => {
     await start({ [PROFILE]: profile([]) });
     expect(logout).toHaveBeenCalledTimes(1);
     expect(startInMain).not.toHaveBeenCalled();
@@ -140,7 +140,7 @@ describe('the start', () => {
     ['GET /me', account('Vera')],
     [PROFILE, profile([MILL])],
     [TAGS, METATAGS],
-  ])('asks for %s again until it comes', async (path, answer) => {
+  ])('requests %s again until it has loaded', async (path, answer) => {
     const answers = [noNetwork, refusal(503), answer];
     const { getState } = await start({ [path]: () => answers.shift() });
     expect(logout).not.toHaveBeenCalled();
@@ -149,7 +149,7 @@ describe('the start', () => {
     expect(selectMetatags(getState()).allergen[7]?.name).toBe('Nuts');
   });
 
-  test('goes on without the account, but names nobody to the services', async () => {
+  test('goes on without the account, and then registers no device', async () => {
     const { getState } = await start({ 'GET /me': refusal(500) });
     expect(getState().dashboard.APP.blocking_errors).toHaveLength(1);
     expect(startInMain).toHaveBeenCalledWith('PantrioCalendar');
@@ -157,7 +157,7 @@ describe('the start', () => {
     expect(registerDevice).not.toHaveBeenCalled();
   });
 
-  test("doesn't register the device of staff who act as somebody else", async () => {
+  test("doesn't register the device of staff who act as another user", async () => {
     await setDataInLocalStorage('impersonating', { isImpersonating: true, name: 'Vera' });
     expect((await start()).getState().impersonate.name).toBe('Vera');
     expect(registerDevice).not.toHaveBeenCalled();
@@ -177,7 +177,7 @@ describe('the profile', () => {
     expect(selectProductRecord(getState(), 'pantrio')?.dietary_allergen_info).toEqual([{ id: 408 }]);
   });
 
-  test('saved allergies count at once, also when the profile that was asked for before arrives later', async () => {
+  test('saved allergies count at once, even if an older profile arrives later', async () => {
     const { answers, dispatch, getState } = await start();
     const late = heldAnswer();
     answers[PROFILE] = late.answer;
@@ -203,7 +203,7 @@ describe('the profile', () => {
     await dispatch(update_user({ anonymize_data: true }));
     const renewed = selectProductRecord(getState(), 'pantrio');
     expect(renewed).toEqual({ ...before, ...user });
-    // The calendar starts over after any change, also for a new key without a value.
+    // The calendar loads again after any change of this object, even if it only gets a new key without a value.
     expect(renewed).not.toHaveProperty('is_company_admin');
   });
 
@@ -227,7 +227,7 @@ describe('the profile', () => {
 describe('picking an office', () => {
   afterEach(() => jest.useRealTimers());
 
-  test("of the same company keeps the office's settings and name, and asks nobody", async () => {
+  test("of the same company keeps the office's settings and name, and sends no request", async () => {
     const { dispatch, entry, getState, sent } = await start();
     await dispatch(setCompanyLocation(entry(412)));
     expect(selectLocation(getState(), 'pantrio')).toMatchObject({
@@ -239,7 +239,7 @@ describe('picking an office', () => {
     expect(sent.map(({ request }) => request)).not.toContain(SWITCH);
   });
 
-  test('of another company changes nothing when refused; then one request, and a restart', async () => {
+  test('of another company changes nothing if it is refused, and otherwise sends one request and restarts', async () => {
     const { answers, dispatch, entry, getState, sent } = await start({ [SWITCH]: refusal(500) });
     await expect(dispatch(setCompanyLocation(entry(437)))).rejects.toThrow();
     expect(selectLocation(getState(), 'pantrio')?.id).toBe(418);
@@ -257,7 +257,7 @@ describe('picking an office', () => {
     expect(restartApplication).toHaveBeenCalledTimes(1);
   });
 
-  test('of another company restarts also without an answer, because it may have been selected', async () => {
+  test('of another company restarts even after a lost answer, because it may have been selected', async () => {
     const { dispatch, entry } = await start({ [SWITCH]: noNetwork });
     jest.useFakeTimers({ advanceTimers: true });
     await dispatch(setCompanyLocation(entry(437)));

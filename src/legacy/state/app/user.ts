@@ -12,9 +12,9 @@ export type ProductContext = Product | 'snacks';
 export interface LegacyLocation {
   /** Also the "company address" of the requests. */
   id: number;
-  /** As the pickup codes name the office. */
+  /** The name in the pickup codes. */
   label: string;
-  /** As headers and pickers show it. */
+  /** The name in headers and pickers. */
   name: string;
   is_guest?: boolean;
   is_catering_location: boolean;
@@ -23,7 +23,7 @@ export interface LegacyLocation {
   guest_ordering_enabled?: boolean | null;
 }
 
-/** An office of any of the user's companies. Its label, for the picker, also names the company if there are several. */
+/** An office of any of the user's companies. `label` is for the picker, and names the company if there are several. */
 export interface LegacyAssignedLocation extends LegacyLocation {
   location_id: number;
   location_name: string;
@@ -49,7 +49,7 @@ export interface LegacyCompany {
 
 /** The user's profile with the offices of one product. */
 export interface LegacyProductContext {
-  /** Not the account's id: this one owns order lines and meal feedback. */
+  /** Not the account's id. Order lines and feedback about meals use this one. */
   id: number;
   is_company_admin?: boolean;
   has_completed_survey?: boolean;

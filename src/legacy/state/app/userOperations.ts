@@ -30,7 +30,7 @@ function withLocations(profile: LegacyProductContext, isServed: (location: Legac
   return { ...profile, company: { ...profile.company, ...served } };
 }
 
-/** Changes what both products' records say about the user. */
+/** Changes the user's data in both products' records. */
 const changeProfile = (
   { catering, pantrio }: ProductContextData,
   changes: Partial<Omit<LegacyProductContext, 'company'>>,
@@ -41,8 +41,9 @@ const changeProfile = (
   });
 
 /**
- * Stores the profile once for each product, with that product's offices. Only a start changes the company, because the
- * chosen offices, menus and orders are the old one's. An answer without offices is a failure of the services.
+ * Stores the profile for each product, with that product's offices. If the profile belongs to another company, the
+ * company stays until the next start, because the offices, menus and orders are still the old one's. The same goes for
+ * a profile without offices, which is an error of the backend.
  */
 export const set_catering_and_pantrio_user_data =
   (profile: LegacyProductContext): LegacyThunk<void> =>
@@ -67,8 +68,8 @@ let profileRequests = 0;
 let storedProfileRequest = 0;
 
 /**
- * To be called before the profile is requested, or when it has been saved. Returns what stores the answer, unless a newer
- * one came first.
+ * Call this before a request for the profile, or when it was saved. Returns a function that stores the answer, unless a
+ * newer one was stored before.
  */
 const expectProfile = (): LegacyThunk<(news: UnknownAction | LegacyThunk<void>) => void> => (dispatch) => {
   const request = ++profileRequests;
@@ -88,7 +89,7 @@ const init_user_profile_data = (): LegacyThunk => (dispatch) =>
     (error: unknown) => void dispatch(add_blocking_app_error(error)),
   );
 
-/** For what can't do without the account, which a start can. Rejects when it still doesn't come. */
+/** For operations that need the account, which may be missing after the start. Rejects if it still can't be loaded. */
 export const loadMissingAccount = (): LegacyThunk => async (dispatch, getState) => {
   if (selectUser(getState()).id === null) await dispatch(loadAccount());
 };
@@ -99,15 +100,17 @@ const loadProducts = (): LegacyThunk => async (dispatch, getState) => {
   storeProfile(set_catering_and_pantrio_user_data(profile));
 };
 
-/** Loads both products' records. A failure leaves them as they are. */
+/** Loads both products' records. After a failure, the old ones stay. */
 export const init_user_catering_data = (): LegacyThunk => (dispatch) =>
   dispatch(loadProducts()).catch(() => undefined);
 
-/** Makes the allergies and diets that have just been saved count at once, also if the profile can't be loaded again. */
+/**
+ * Stores allergies and diets that were just saved. So they count at once, even if the profile can't be loaded again.
+ */
 export const store_dietary_profile =
   (dietary_allergen_info: LegacyProductContext['dietary_allergen_info']): LegacyThunk<void> =>
   (dispatch, getState) => {
-    // Answers that are still on their way may lack them.
+    // Answers to earlier requests may lack them, so those are dropped.
     const store = dispatch(expectProfile());
     store(changeProfile(selectProductContextData(getState()), { dietary_allergen_info }));
   };
@@ -127,13 +130,13 @@ export const loadMetatags = (): LegacyThunk => async (dispatch, getState) => {
   }
 };
 
-/** Loads the signed-in user. Never rejects: without products the session has been refused. */
+/** Loads the signed-in user. Never rejects. If no product has loaded, the backend has refused the session. */
 export const set_up_user =
   ({ cookies }: { cookies: SessionCookies | null }): LegacyThunk =>
   async (dispatch) => {
     dispatch(SET_COOKIES(cookies));
     await dispatch(init_user_profile_data());
-    // Only the filters need the tags.
+    // Don't wait for the tags, because only the filters need them.
     void dispatch(loadMetatags());
     const snacks = dispatch(init_user_snacks_data());
     await askUntilLoaded(() => dispatch(loadProducts())).catch(() => undefined);

@@ -26,7 +26,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 const settle = () => jest.advanceTimersByTimeAsync(1);
 
-/** Pantrio is the active product: catering's operations must not go by it. */
+/** Pantrio is the active product, because the catering operations must not depend on that. */
 function setUp(answers: Record<string, unknown>) {
   const sent = serve({
     [REASONS]: [{ id: 2, name: 'Late' }],
@@ -65,7 +65,7 @@ describe('the list', () => {
     expect(calendar()).toMatchObject({ meals: { location: 412, data: [{ id: 2 }] }, hasFailed: false });
   });
 
-  test('is loaded once for a range and an office, and remembers a failure until the next load', async () => {
+  test('is loaded once for an interval and an office, and keeps a failure until the next load', async () => {
     let meals: unknown = refusal(500);
     const { dispatch, calendar, bodies } = setUp({ [list(MARCH)]: [], [list(MARCH, 425)]: () => meals });
     const setUpPage = () => dispatch(setupCateringCalendar({ query: {} }));
@@ -90,7 +90,7 @@ describe('the list', () => {
 });
 
 describe('opening a meal', () => {
-  test("starts the form from the user's own feedback, and asks for the reasons once", async () => {
+  test("starts the form with the user's own feedback, and loads the reasons only once", async () => {
     const team_feedback = [{ ...OWN, id: 89, user: 7 }, OWN];
     const { open, form, bodies } = setUp({ [detail(1)]: makeCateringMeal(1, { team_feedback }) });
     await open('1');
@@ -112,7 +112,7 @@ describe('opening a meal', () => {
     expect(calendar().meal_detail).toBe('error');
   });
 
-  test('remembers that the reasons failed', async () => {
+  test('notes that the reasons have failed to load', async () => {
     const { open, calendar } = setUp({ [REASONS]: refusal(500) });
     await open(1);
     expect(calendar()).toMatchObject({
@@ -137,7 +137,7 @@ describe('opening a meal', () => {
 });
 
 describe('a thumb', () => {
-  test('reloads the meal without touching what is being typed', async () => {
+  test('reloads the meal and keeps what the user is typing', async () => {
     const details = [makeCateringMeal(1), makeCateringMeal(1, { team_feedback: [OWN] }), refusal(500)];
     const { dispatch, open, form, calendar } = setUp({
       [detail(1)]: () => details.shift(),
@@ -166,7 +166,7 @@ describe('a thumb', () => {
 describe('meal feedback', () => {
   const SAD = { expanded: true, isPositive: false, reasons: [2], comment: 'Cold' };
 
-  test('is created once, then changed, and a happy face goes without the hidden reasons', async () => {
+  test('is created once and then changed, and a happy face sends no hidden reasons', async () => {
     const PATCH = 'PATCH /api/v4/meal_experience_feedback/90';
     const details = [makeCateringMeal(1)];
     const { dispatch, open, form, bodies } = setUp({
@@ -190,7 +190,7 @@ describe('meal feedback', () => {
     expect(bodies(PATCH)).toMatchObject([{ id: 90, is_positive: true, comment: 'Cold', reasons: [] }]);
   });
 
-  test('is found after a lost answer, in place of being created again', async () => {
+  test('is found after a lost answer instead of being created again', async () => {
     const details = [makeCateringMeal(1), refusal(500)];
     const { dispatch, open, form, bodies } = setUp({
       [detail(1)]: () => details.shift() ?? makeCateringMeal(1, { team_feedback: [OWN] }),
@@ -219,7 +219,7 @@ describe('meal feedback', () => {
     expect(form()).toMatchObject({ ...SAD, busy: false, isSuccess: false });
   });
 
-  test('answered late is not written into the next meal', async () => {
+  test("a late answer doesn't change the next meal's form", async () => {
     const held = heldAnswer();
     const { dispatch, open, form, calendar } = setUp({ [POST_FACE]: held.answer });
     await open(1);

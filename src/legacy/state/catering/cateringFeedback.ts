@@ -8,12 +8,12 @@ import { get_meal_detail } from './cateringApi';
 import { load_meal_detail } from './cateringLoading';
 import { feedbackFormChanged, selectCateringCalendar } from './cateringSlice';
 
-/** Saves a thumb or a comment, and rejects when that fails. A dish is rated under its `base_id`. */
+/** Saves a thumb or a comment. Rejects if that fails. `item_id` is the dish's `base_id`. */
 export const submitCateringMenuItemfeedback =
   (meal_id: number, item_id: number, user_feedback: UserFeedback): LegacyThunk =>
   async (dispatch) => {
     await dispatch(saveItemFeedback({ product: 'catering', meal_id, item_id, user_feedback }));
-    // The user's score in the team's feedback follows their thumbs.
+    // Load the meal again, because the user's thumbs change their score in the team's feedback.
     void dispatch(load_meal_detail({ id: meal_id }));
   };
 
@@ -31,7 +31,7 @@ const home: MealFeedbackHome = {
 
 export const updateMealFeedbackForm = feedbackFormChanged;
 
-/** Rejects when the form isn't saved. */
+/** Rejects if saving the form fails. */
 export const submitMealFeedbackForm = () => saveMealFeedbackForm(home);
 
 export const cancelMealFeedback = (): LegacyThunk<void> => (dispatch, getState) => {

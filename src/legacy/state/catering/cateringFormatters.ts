@@ -6,7 +6,7 @@ import type { CateringMeal, CateringMealDetail, ScheduledMeal } from './catering
 
 const isDelivered = ({ status }: ScheduledMeal) => status === 'Delivered';
 
-/** What was last served today, else what comes next, else what was last served at all. */
+/** Today's last served meal, otherwise the next one, otherwise the last one that was served. */
 function findMealToFocus(meals: ScheduledMeal[]): ScheduledMeal | undefined {
   if (!meals[0]) return undefined;
   const timezone = meals[0].timezone.time_zone;

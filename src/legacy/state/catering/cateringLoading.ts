@@ -27,7 +27,7 @@ import {
   set_should_scroll_to_meal,
 } from './cateringSlice';
 
-/** Loads the chosen office's meals of the selected range, once there are both. */
+/** Loads the chosen office's meals for the selected interval. Does nothing before both are known. */
 export const load_meals =
   (): LegacyThunk =>
   async (dispatch, getState, isInBackground = false) => {
@@ -60,7 +60,7 @@ export const setCateringInterval =
     await dispatch(load_meals());
   };
 
-/** Loads the open meal. Any other one was left meanwhile, and isn't asked for. */
+/** Loads the meal if it is still open. */
 export const load_meal_detail =
   ({ id }: { id: number }): LegacyThunk =>
   async (dispatch, getState, isInBackground) => {
@@ -102,16 +102,16 @@ export const set_up_meal_detail_modal =
   };
 
 interface PageRequest {
-  /** A meal's id is a text when it comes from a link. */
+  /** The meal's id. It is a string if it comes from a link. */
   query: { meal?: number | string };
 }
 
-/** Sees to it that the list is the chosen office's, and opens the meal that is asked for or closes the open one. */
+/** Loads the list if it isn't the chosen office's. Opens the meal in `query`, or closes the open one. */
 export const setupCateringCalendar =
   ({ query }: PageRequest): LegacyThunk =>
   async (dispatch, getState) => {
     const id = Number(query.meal);
-    // Before the wait for the list, during which the user may open another meal.
+    // Before waiting for the list, because the user may open another meal meanwhile.
     dispatch(query.meal === undefined ? mealClosed() : mealOpened(id));
 
     const { meals, meals_request } = selectCateringCalendar(getState());

@@ -1,4 +1,4 @@
-/** Catering meals keep the server's snake case. */
+/** Catering records keep the backend's field names in snake case. */
 
 export interface CateringVendor {
   id: number;
@@ -9,7 +9,7 @@ export interface CateringVendor {
 
 export interface CateringDish {
   id: number;
-  /** The dish that this is a portion of. Ratings are stored and sent under it. */
+  /** The id of the dish, which can have several portions. Ratings use this id. */
   base_id: number;
   name: string;
   description?: string | null;
@@ -25,7 +25,7 @@ export interface CateringDish {
   prior_feedback?: { is_positive?: boolean | null; user_feedback_comment?: string | null } | null;
 }
 
-/** A meal as the server lists it. */
+/** A meal in the backend's list. */
 export interface ScheduledMeal {
   id: number;
   name: string;
@@ -36,7 +36,7 @@ export interface ScheduledMeal {
   timezone: { time_zone: string };
   /** "Delivered", "In progress", "Locked", or a text that is shown as it is. */
   status: string;
-  /** Cuisines. */
+  /** The ids of the meal's cuisines. */
   tags: number[];
   num_people?: number | string | null;
   /** In dollars. */

@@ -15,13 +15,13 @@ import type { CateringMeal, CateringMealDetail } from './cateringRecords';
 export type MealFailure = 'error' | 'gone' | 'unavailable';
 
 export interface CateringCalendarState {
-  /** Days as "YYYY-MM-DD"; null until the calendar has chosen a range. */
+  /** Dates as "YYYY-MM-DD". Null until the calendar has chosen an interval. */
   selected_interval: { start: string; end: string } | { start: null; end: null };
-  /** Null during a load and after a failed one, unless that ran in the background. */
+  /** Null while a load runs, and after it has failed. A load in the background keeps the old meals. */
   meals: { location: number; data: CateringMeal[] } | null;
   /** The list's newest request while it runs. The answers of all others are dropped. */
   meals_request: { id: string; location: number } | null;
-  /** The list's last load failed. */
+  /** Whether the last load of the list has failed. */
   hasFailed: boolean;
   should_scroll_to_meal: boolean;
   /** The meal that is open, or being opened. */

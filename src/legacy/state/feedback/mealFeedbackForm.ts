@@ -1,11 +1,11 @@
-/** What the user says about a meal as a whole. Both products keep this form and follow these rules. */
+/** The user's feedback about a whole meal. Both products use this form. */
 
 export interface MealFeedbackReason {
   id: number;
   name: string;
 }
 
-/** Feedback as the server holds it. */
+/** Feedback as the backend stores it. */
 export interface SavedMealFeedback {
   id: number;
   /** The `id` of the author's product record. */
@@ -18,10 +18,10 @@ export interface SavedMealFeedback {
 export interface MealFeedbackValues {
   /** Null until the first save. */
   id: number | null;
-  /** The happy face, the sad face, or none. */
+  /** True for the happy face, false for the sad one, null for neither. */
   isPositive: boolean | null;
   comment: string;
-  /** In the order in which they were chosen. */
+  /** The reasons' ids, in the order in which the user chose them. */
   reasons: number[];
 }
 
@@ -30,13 +30,15 @@ export interface MealFeedbackForm extends MealFeedbackValues {
   /** True for a few seconds after a save. */
   isSuccess: boolean;
   expanded: boolean;
-  /** What "Cancel" returns to: the values as last loaded or saved. */
+  /** The values that were last loaded or saved. "Cancel" restores them. */
   initialMealFeedbackForm: MealFeedbackValues;
 }
 
 const REASON_THAT_NEEDS_A_COMMENT = 'Other (comment required)';
 
-/** A closed form, blank unless there is saved feedback. That feedback's other fields go back with the next save. */
+/**
+ * A closed form with the saved feedback, or an empty one. It also keeps the feedback's other fields for the next save.
+ */
 export function generate_initial_meal_feedback_form(saved?: SavedMealFeedback): MealFeedbackForm {
   const values = {
     id: null,
@@ -54,7 +56,7 @@ export const findOwnFeedback = <Entry extends { user?: number }>(
 ): Entry | undefined =>
   Array.isArray(teamFeedback) ? teamFeedback.find(({ user }: Entry) => user === authorId) : undefined;
 
-/** The form once its meal was loaded again. What is being typed or sent stays. */
+/** Updates the form after its meal was loaded again. What the user is typing or sending stays. */
 export function renewMealFeedbackForm(form: MealFeedbackForm, saved?: SavedMealFeedback): MealFeedbackForm {
   const loaded = generate_initial_meal_feedback_form(saved);
   return form.expanded || form.busy
@@ -62,7 +64,7 @@ export function renewMealFeedbackForm(form: MealFeedbackForm, saved?: SavedMealF
     : { ...loaded, isSuccess: form.isSuccess };
 }
 
-/** The form after "Cancel". A save that is on its way can't be taken back, and its failure must be seen. */
+/** The form after "Cancel". During a save it stays as it is, because the user must see whether that fails. */
 export const cancelMealFeedbackForm = (form: MealFeedbackForm): MealFeedbackForm =>
   form.busy ? form : { ...form, ...form.initialMealFeedbackForm, expanded: false };
 

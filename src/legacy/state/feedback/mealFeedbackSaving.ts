@@ -14,7 +14,7 @@ import {
 
 const SUCCESS_MARK_DURATION = 4000;
 
-/** Where a product keeps the feedback form of its open meal. */
+/** How to reach the feedback form in one product's state. */
 export interface MealFeedbackHome {
   product: 'catering' | 'pantrio';
   selectMealId: (state: LegacyState) => number | null;
@@ -25,7 +25,10 @@ export interface MealFeedbackHome {
   reloadMeal: (mealId: number) => LegacyThunk<Promise<unknown>>;
 }
 
-/** Saves the open meal's form, and rejects when that fails. The outcome changes no other meal's form. */
+/**
+ * Saves the open meal's form. Rejects if that fails. If the user opens another meal meanwhile, that meal's form doesn't
+ * change.
+ */
 export const saveMealFeedbackForm =
   ({
     product,
@@ -45,7 +48,7 @@ export const saveMealFeedbackForm =
       if (form && selectMealId(getState()) === mealId) dispatch(setForm(change(form)));
     };
     const { user } = getState().dashboard.APP;
-    // The reasons are hidden under the happy face, so they aren't what the user means to say.
+    // The happy face hides the reasons, so don't send them.
     const form = typed.isPositive ? { ...typed, reasons: [] } : typed;
     const authorId = user.product_context_data[product]?.id;
     const change = ({ id }: Pick<MealFeedbackForm, 'id'>) =>

@@ -18,13 +18,13 @@ function failToSave(answer: Response): Promise<unknown> {
   return saveMealOrder({ cookies, edit: () => order, mealId: 12 }).catch((failure: unknown) => failure);
 }
 
-test('a meal can be asked for without its display tags', async () => {
+test('a meal can be requested without its display tags', async () => {
   const sent = serve({ 'GET /api/v4/pantrio/meals/12?no_display_tags=1': makePantrioMealAnswer() });
   expect(await getMeal({ cookies, mealId: 12, noDisplayTags: true })).toMatchObject({ id: 12 });
   expect(sent[0]?.token).toBe('Token token');
 });
 
-test('a total is asked for the given dishes', async () => {
+test('the total is requested for the given dishes', async () => {
   const sent = serve({ 'POST /api/v4/pantrio/order_total': { results: { sales_tax: 90 } } });
   const items = [{ itemId: 3, quantity: 2 }];
   expect(await getOrderTotalBreakdown({ cookies, items, mealId: 12 })).toEqual({ salesTax: 90 });
@@ -56,7 +56,7 @@ test.each([
 test.each([
   [500, 0],
   [401, 1],
-])('a save that gets a page with status %d fails with that status', async (status, signOuts) => {
+])('a save that gets a web page with status %d fails with that status', async (status, signOuts) => {
   expect(await failToSave(page(status))).toMatchObject({
     name: 'unable to save meal order for meal 12. Order: \n{ itemId: 1, namesOnBoxes: [Ann, Bo] quantity: 2 }',
     stack: String(status),

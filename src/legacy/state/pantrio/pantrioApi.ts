@@ -71,7 +71,7 @@ export async function getMeal(request: OfMeal & { noDisplayTags?: boolean }): Pr
   return formatMeal(await read(path, request, nameMeal(request.mealId)));
 }
 
-/** `getMeal` was told that there is no such meal. A missing order or subsidy doesn't say that. */
+/** Whether the backend has answered that this meal doesn't exist. A missing order or subsidy doesn't count. */
 export const isMealGone = (error: unknown, mealId: number): boolean =>
   error instanceof Error && error.name === nameMeal(mealId) && statusOf(error) === 404;
 
@@ -111,7 +111,7 @@ export async function getOrderTotalBreakdown({
   return snakeToCamel((await readAnswer<{ results: unknown }>(response, context)).results);
 }
 
-/** A save fails with this when a dish of the order has sold out. */
+/** Thrown if a dish of the order has sold out. */
 const SOLD_OUT = { showMenuItemSoldOutModal: true };
 
 export const isSoldOut = (failure: unknown) => failure === SOLD_OUT;
@@ -134,9 +134,9 @@ async function putMealOrder(
 }
 
 /**
- * Makes the user's order of the meal what `edit` makes of the stored one. The services take it only as a whole: a line
- * that is left out is cancelled. `isOrderConflict` and `isSoldOut` recognise the refusals that have a dialog of their
- * own. A lost answer doesn't matter if the order stands: the edit would change nothing more.
+ * Reads the stored order of the meal, changes it with `edit` and saves the result. The backend takes only the whole
+ * order, and cancels each line that is missing. `isOrderConflict` and `isSoldOut` recognise refusals that have their
+ * own dialog. After a lost answer, the save still succeeds if `edit` would change nothing more in the stored order.
  */
 export function saveMealOrder({
   edit,

@@ -21,7 +21,7 @@ export interface PantrioCalendarState extends MealListState {
   pickupCodesModal: PickupCodesModalState;
 }
 
-/** Not `combineReducers`, because the list's fields stand at the top, beside the records of the other slices. */
+/** Not `combineReducers`, because the list's fields are at the top level, beside the other slices. */
 export function pantrioCalendarReducer(
   state: PantrioCalendarState | undefined,
   action: UnknownAction,

@@ -42,7 +42,7 @@ export function formatMeal(answer: unknown): PantrioMeal {
   };
 }
 
-/** The meal that was just served, else the next one, else the last one. */
+/** Today's last served meal, otherwise the next one, otherwise the last one. */
 function findMealIdToFocus(meals: readonly PantrioMeal[]): number | undefined {
   if (!meals[0]) return undefined;
   const { pastMeals, todayMeals, futureMeals } = categorizeMealsByDate({
@@ -60,7 +60,7 @@ export function formatMeals(answer: readonly unknown[]): PantrioMeal[] {
   return meals.map((meal) => ({ ...meal, focused: meal.id === focusedId }));
 }
 
-/** The lines go back to the server with the next save, so they keep only what it knows them by. */
+/** Keeps only the fields that the backend accepts, because the next save sends the lines back. */
 export function formatMealOrder(answer: readonly unknown[]): PantrioOrderLine[] {
   return snakeToCamel<PantrioOrderLine[]>(answer).map(
     ({ boxDisplayLabels, itemId, mealId, namesOnBoxes, quantity, userId }) => ({
@@ -102,7 +102,7 @@ export function formatUserOrders(orders: readonly CompanyOrderAnswer[]): Company
   return days;
 }
 
-/** The keys are days, which a conversion of the whole map would rewrite. */
+/** Converts only the values. The keys are dates, which a conversion would change. */
 const camelCaseValues = <Value>(answer: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(answer).map(([day, value]) => [day, snakeToCamel<Value>(value)]));
 

@@ -1,7 +1,7 @@
 import type { DishPrice, ItemAvailability, SavorixScore, SubsidyType } from '@/dashboard/state/records';
 import type { SavedMealFeedback } from '../feedback/mealFeedbackForm';
 
-/** Pantrio's records in the older generation. Money is in whole cents; days are "YYYY-MM-DD". */
+/** The older interface's Pantrio records. Money is in whole cents, dates are "YYYY-MM-DD". */
 
 export interface PantrioItem {
   id: number;
@@ -31,13 +31,13 @@ export interface PantrioVendor {
   name: string;
   image?: string | null;
   description?: string | null;
-  /** Cuisines. */
+  /** The ids of the partner's cuisines. */
   tags: number[];
 }
 
 export interface PantrioSubsidyInformation {
   subsidyType: SubsidyType;
-  /** A fraction: 0.75 for 75 %, unlike the dashboard's. */
+  /** A fraction, such as 0.75 for 75 %. The newer interface uses percent. */
   subsidyPct: number;
   canOrderInMeal: boolean;
   userBuyIn?: number | null;
@@ -49,9 +49,9 @@ export interface PantrioTeamFeedback extends SavedMealFeedback {
   score: number | null;
 }
 
-/** What the ordering rules read of a meal. The times are instants as ISO 8601 text. */
+/** The part of a meal that the ordering rules need. The times are ISO 8601 texts. */
 export interface MealTimeline {
-  /** The delivery. */
+  /** The time of the delivery. */
   time: string;
   timezone: string;
   lockTime: string;
@@ -63,24 +63,24 @@ export interface MealTimeline {
   locksSoon: boolean;
 }
 
-/** Where a meal stands at one instant. */
+/** The state of a meal at a certain time. */
 export interface MealOrderingFlags {
   isDelivered: boolean;
   isLocked: boolean;
-  /** Also during same-day and last-minute ordering. */
+  /** Also true during same-day and last-minute ordering. */
   isOpenForOrders: boolean;
   isOpenForLastMinOrders: boolean;
   isSample: boolean;
   locksSoon: boolean;
 }
 
-/** One culinary partner's menu at one meal service. Its flags are those of the moment when it was loaded. */
+/** One culinary partner's menu at one meal service. Its flags describe the time when it was loaded. */
 export interface PantrioMeal extends MealTimeline, MealOrderingFlags {
   id: number;
   mealName: string;
   mealType: string;
   status: string;
-  /** Cuisines. */
+  /** The ids of the menu's cuisines. */
   tags: number[];
   vendor: PantrioVendor;
   items: PantrioItem[];
@@ -96,21 +96,23 @@ export interface PantrioMeal extends MealTimeline, MealOrderingFlags {
   nextMeal?: number | null;
   savorix?: { score: number | null; likeCount: number; dislikeCount: number; numUsers: number } | null;
   teamFeedback?: PantrioTeamFeedback[] | null;
-  /** The day of the delivery in the meal's zone. */
+  /** The date of the delivery in the meal's time zone. */
   mealDate: string;
   /** The Monday of that day's week. */
   startOfWeekDate: string;
   /** 0 is Sunday, 6 is Saturday. */
   dayOfWeek: number;
-  /** In a list: the meal that the list opens at. */
+  /** True for the meal that a list scrolls to. */
   focused?: boolean;
-  /** Counts the meals of one day and meal type from 1. Null for a meal that is the only one. */
+  /**
+   * The number of the meal among those with the same day and meal type, starting from 1. Null if it is the only one.
+   */
   optionNumber?: number | null;
-  /** On the open meal: the setting of the selected location. */
+  /** The location's setting. Only set for the open meal. */
   pantrioShowPricesFullyLoaded?: boolean;
 }
 
-/** The pickup code of a box reads as its letter prefix, a blank and its eater number. */
+/** A box's pickup code. It is shown as the prefix, a space and the number. */
 export interface BoxLabel {
   letterPrefix: string;
   eaterNumber: number;
@@ -121,12 +123,12 @@ export interface BoxLabel {
 export interface PantrioOrderLine {
   itemId: number;
   mealId: number;
-  /** One name for each unit. */
+  /** One name for each box. */
   namesOnBoxes: string[];
   quantity: number;
   /** The id of the user's product record. */
   userId: number;
-  /** Only on saved lines. */
+  /** Only saved lines have these. */
   boxDisplayLabels?: BoxLabel[] | null;
 }
 
@@ -168,16 +170,16 @@ export interface PantrioSubsidyUsed {
   userBuyIn: number;
 }
 
-/** A meal without subsidy information has only the amounts. */
+/** A meal without subsidy information has only the amounts of `PantrioSubsidyUsed`. */
 export type PantrioSubsidyRule = Partial<Omit<PantrioSubsidyInformation, 'userBuyIn'>> & PantrioSubsidyUsed;
 
-/** By the week's Monday. */
+/** The keys are the Mondays of the weeks. */
 export type WeeklySubsidyUsed = Record<string, { mealType: string; percentSubsidyUsed: number }[]>;
 
-/** Percentages by the week's Monday, the day and the meal type. The meal type "" is the whole day. */
+/** Percentages. The keys are the week's Monday, the date and the meal type. The meal type "" means the whole day. */
 export type DailySubsidyUsed = Record<string, Record<string, Record<string, number>>>;
 
-/** By day. */
+/** The keys are dates. */
 export type MealServicesOrders = Record<string, { mealType: string; hasOrder: boolean }[]>;
 
 export interface CompanyOrderItem {
@@ -203,7 +205,7 @@ export type CompanyUserOrders = Record<string, Record<string, { locations: Compa
 
 export interface CalendarFilters {
   cuisineTagIds: number[];
-  /** Empty means all. */
+  /** An empty list means all meal types. */
   mealTypes: string[];
   onlyMealsWithoutOrders: boolean;
   onlyWeeksWithMeals: boolean;

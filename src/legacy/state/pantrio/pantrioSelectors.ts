@@ -5,7 +5,7 @@ import type { PantrioOrderLine } from './pantrioRecords';
 import { filterMeals } from './rules/mealLists';
 import { hasOrderChanged } from './rules/orderLines';
 
-/** Changes with every edit of the open order, so a view selects a field of it and never the whole. */
+/** This object changes with each change of the open order. So select only the field that you need. */
 export const selectCalendarState = (state: LegacyState) => state.dashboard.pantrio.calendar;
 
 export const selectCalendarMeals = (state: LegacyState) => selectCalendarState(state).meals;
@@ -32,7 +32,7 @@ export const selectDidOrderChange = createSelector(
   (inProgressOrder, originalOrder) => !!originalOrder && hasOrderChanged({ inProgressOrder, originalOrder }),
 );
 
-/** Whether a meal's screen holds changes, also while other screens cover it. */
+/** Whether the open meal has unsaved changes, even if other screens cover it. */
 export const selectHasUnsavedOrder = (state: LegacyState) =>
   selectOrderModal(state).totalsLoadId !== null && selectDidOrderChange(state);
 

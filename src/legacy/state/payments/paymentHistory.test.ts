@@ -71,7 +71,7 @@ test.each([
   });
 });
 
-test("the meals in progress are this month's whatever is selected, and never another office's", async () => {
+test("the meals in progress are always this month's, and never another office's", async () => {
   serve({
     [past(412, 1)]: [],
     [pending(412)]: { results: [{ id: 9 }] },
@@ -92,7 +92,7 @@ test("the meals in progress are this month's whatever is selected, and never ano
   });
 });
 
-test('the transaction opened last is the one that stays, until it is closed', async () => {
+test('only the transaction that was opened last is shown, until it is closed', async () => {
   const first = heldAnswer();
   serve({
     [`${API}/me/transactions/1`]: first.answer,

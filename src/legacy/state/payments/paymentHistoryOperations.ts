@@ -52,7 +52,7 @@ const load =
       reportFailure: (error) => dispatch(add_app_error(error)),
     });
 
-/** Runs for an administrator, with the chosen office. */
+/** Runs the operation with the chosen office, if the user is an administrator. */
 const forOffice =
   (operation: (locationId: number) => LegacyThunk): LegacyThunk =>
   async (dispatch, getState) => {
@@ -81,7 +81,7 @@ export const loadOfficeTransactionsForMonthYear = (monthYear: MonthYear) =>
     ),
   );
 
-/** Always of the current month, which is the only one that shows them. */
+/** Always loads the current month, because no other month shows these meals. */
 const loadOfficeTransactionPendingTransactions = () =>
   forOffice((locationId) => async (dispatch, getState) => {
     if (selectOfficeTransactionsState(getState()).pendingLocationId !== locationId) {
@@ -153,7 +153,7 @@ export const openOfficeTransactionsTransactionDetailModal = (transactionId: Tran
     ),
   );
 
-/** Takes the meal from the loaded list. */
+/** Opens a meal from the loaded list. */
 export const openPendingTransactionModal =
   (mealId: TransactionId): LegacyThunk<void> =>
   (dispatch, getState) => {

@@ -18,7 +18,7 @@ export const PAYMENT_HISTORY_TABS_ENUM = {
 } as const;
 export type PaymentHistoryTab = keyof typeof PAYMENT_HISTORY_TABS_ENUM;
 
-/** It stays in the store when its screen is left: `transactionId` tells whose it is. */
+/** The data stays in the store when its screen closes. `transactionId` says which transaction it belongs to. */
 export interface TransactionDetailModal<Transaction> {
   busy: boolean;
   hasFailed: boolean;

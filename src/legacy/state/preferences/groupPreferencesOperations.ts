@@ -40,7 +40,7 @@ const loadLocationInfo =
       runLoad(page, 'info', {
         ask: ({ user }) => get_location_info({ locationId, user }),
         onAnswer(info) {
-          // The office can also be left while the page is closed, when no newer load starts.
+          // While the page is closed, the user can choose another office without starting a newer load.
           if (selectActiveLocation(getState())?.id !== locationId) return;
           dispatch(locationInfoLoaded({ ...info, id: locationId }));
         },
@@ -48,8 +48,8 @@ const loadLocationInfo =
     );
 
 /**
- * Makes the load of one subject, which asks nothing for a location that has answered before, except in the background.
- * Partners that are on their way are waited for; the rest is asked for again.
+ * Creates an operation that loads one subject for a location. It does nothing if that has loaded before, except in the
+ * background. A running load of partners isn't repeated, but all others are.
  */
 const loadOnce =
   (subject: Subject, ask: (asker: LocationAsker) => Promise<Partial<LocationStatistics>>) =>
@@ -88,12 +88,12 @@ const loadLocationDietaryAllergens =
   (locationId: number): LegacyThunk =>
   async (dispatch, getState) => {
     const profile = selectActiveProductRecord(getState());
-    // The answer would be a 403, which signs the user out.
+    // The backend would answer with 403, which signs the user out.
     if (profile?.company.restrictDashboardData && !profile.is_company_admin) return;
     await dispatch(loadRestrictions(locationId));
   };
 
-/** What the page shows of both locations, side by side. */
+/** The data that the page shows for both locations, side by side. */
 const loadComparableFigures =
   (locationId: number): LegacyThunk =>
   async (dispatch) => {
@@ -109,7 +109,7 @@ const loadComparison = (): LegacyThunk => async (dispatch, getState) => {
   if (isComparing(selectedLocation)) await dispatch(loadComparableFigures(selectedLocation.id));
 };
 
-/** Loads the company's locations and the current one's information anew, and whatever else the page lacks. */
+/** Loads the company's locations and the chosen one's information again, and all other data that is missing. */
 export const setUpGroupPreferencesPage = (): LegacyThunk => async (dispatch) => {
   const scope = dispatch(enterScope(page));
   if (!scope) return;

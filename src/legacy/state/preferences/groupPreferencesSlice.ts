@@ -10,7 +10,7 @@ import type {
 } from '@/dashboard/data/preferences/preferencesRecords';
 import { addPageCases, type ComparedLocation, initialPageState, type PageState } from './preferencesPage';
 
-/** What is loaded once for a location, and then kept. */
+/** Data that is loaded only once for each location. */
 export interface LocationStatistics {
   culinaryPartners: CulinaryPartnerStats[];
   dietaryAllergenInfo: LocationRestrictions;
@@ -25,11 +25,11 @@ type StatisticsByLocation = {
 
 export type LegacyLocationInfo = LocationInfo & { id: number };
 
-/** What is null or missing hasn't come; `loads` tells whether it failed. */
+/** Null and missing values haven't loaded. `loads` says whether that has failed. */
 export interface LegacyGroupPreferencesState extends PageState, StatisticsByLocation {
-  /** All of them, not only the user's own. */
+  /** All locations of the company, not only the user's own. */
   companyLocations: ComparedLocation[] | null;
-  /** Counts only while its `id` is that of the header's location. */
+  /** Only valid if its `id` is the chosen location's. */
   currentLocationInfo: LegacyLocationInfo | null;
 }
 

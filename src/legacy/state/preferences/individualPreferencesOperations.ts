@@ -33,7 +33,7 @@ const loadLocationTagPreferences =
       }),
     );
 
-/** The user's own lists first, then one location after another, each stored as it answers. */
+/** Loads the user's own lists first, then those of each location. Each answer is stored at once. */
 const loadUserTagPreferences =
   ({ locations }: LegacyCompany): LegacyThunk =>
   (dispatch) =>
@@ -67,7 +67,7 @@ const loadTopCulinaryPartners =
       }),
     );
 
-/** Those of the compared location, if there is one. */
+/** Loads the compared location's partners, if there is one. */
 const loadLocationTopCulinaryPartners = (): LegacyThunk => async (dispatch, getState) => {
   const { selectedLocation } = selectPage(getState(), page);
   if (!isComparing(selectedLocation)) return;
@@ -80,13 +80,15 @@ const loadLocationTopCulinaryPartners = (): LegacyThunk => async (dispatch, getS
   );
 };
 
-/** Loads the user's figures anew, and the compared partners if they failed or may be outdated. */
+/**
+ * Loads the user's figures again. The compared location's partners load only if they have failed or may be outdated.
+ */
 export const setUpIndividualPreferencesPage =
   (): LegacyThunk => async (dispatch, getState, isInBackground) => {
     const scope = dispatch(enterScope(page));
     if (!scope) return;
     if (!isInBackground) dispatch(figuresCleared());
-    // The page names the allergies, and one may have been added on the web.
+    // The page shows the user's allergies, which may have been changed on the web.
     void dispatch(init_user_catering_data());
     await Promise.all([
       dispatch(loadUserTagPreferences(scope.company)),
@@ -98,7 +100,7 @@ export const setUpIndividualPreferencesPage =
     ]);
   };
 
-/** Chooses the location to compare with. Its tags come with the set-up. */
+/** Chooses the location to compare with. Its tags were loaded with the page. */
 export const setSelectedLocation =
   (location: ComparedLocation): LegacyThunk =>
   (dispatch) => {

@@ -14,12 +14,12 @@ type UserTags = TopPreferenceSet<UserTagPreference>;
 type LocationTags = TopPreferenceSet<LocationTagPreference>;
 type Partners = CulinaryPartnerStats[] | null;
 
-/** What is null or missing hasn't come; `loads` tells whether it failed. */
+/** Null and missing values haven't loaded. `loads` says whether that has failed. */
 export interface LegacyIndividualPreferencesState extends PageState {
   recentlyLikedItems: RecentItemRating[] | null;
   recentlyDislikedItems: RecentItemRating[] | null;
   topPreferences: { user: UserTags | null; locations: Partial<Record<number, LocationTags>> };
-  /** `location` holds those of the compared location. */
+  /** `location` contains the compared location's partners. */
   culinaryPartners: Record<'user' | 'location', Partners>;
 }
 
@@ -35,7 +35,7 @@ const slice = createSlice({
   name: 'dashboard/catering/individual-preferences',
   initialState,
   reducers: {
-    /** Also forgets the loads of these figures, whose answers are then dropped. */
+    /** Also removes the running loads of these figures, so that their answers are dropped. */
     figuresCleared(state) {
       state.recentlyLikedItems = null;
       state.recentlyDislikedItems = null;

@@ -14,9 +14,9 @@ import { loadChanged, type LoadName, type Page, scopeEntered } from './preferenc
 import { selectPage } from './preferencesSelectors';
 
 /**
- * Begins a set-up: another product or office than last time ends the page's comparison. Gives nothing until the header
- * has a location, nor while the company changes: until the restart the rights are the old one's, and a request that the
- * new one refuses would end the session.
+ * Call this when a page's set-up begins. If the product or office has changed since the last time, the comparison ends.
+ * Returns undefined while no location is chosen, and while the company changes: the new company could refuse a request,
+ * which would sign the user out.
  */
 export const enterScope =
   (page: Page): LegacyThunk<{ company: LegacyCompany; locationId: number } | undefined> =>
@@ -40,7 +40,7 @@ export const runLoad =
       ...steps,
       isInBackground,
       ask: async () => {
-        // The personal page's addresses name the user.
+        // The personal page's requests contain the user's id, which may be missing after the start.
         if (page === 'individualPreferences') await dispatch(loadMissingAccount());
         return ask({ user: selectUser(getState()) });
       },

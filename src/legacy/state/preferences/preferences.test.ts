@@ -61,7 +61,7 @@ function start(
 }
 
 describe.each(['individualPreferences', 'groupPreferences'] as const)('%s', (page) => {
-  test("a comparison's failures spare the page's own figures, and the next set-up mends them", async () => {
+  test('if a comparison fails, the page keeps its own figures, and the next set-up loads it again', async () => {
     const { compare, mend, read, setUp } = start(page, {
       [officeRequest(CANAL, 'top_vendors')]: refusal(500),
       [officeRequest(CANAL, 'top_tags?category=4')]: noNetwork,
@@ -82,7 +82,7 @@ describe.each(['individualPreferences', 'groupPreferences'] as const)('%s', (pag
     expect(statuses()).toEqual(['ready', 'ready', 'ready', 'ready']);
   });
 
-  test('of two comparisons the last one shows, although the first answers later', async () => {
+  test('only the last of two comparisons counts, even if the first answers later', async () => {
     const late = heldAnswer();
     const { compare, read, takeRequests } = start(page, {
       [officeRequest(HARBOR, 'top_vendors')]: late.answer,
@@ -125,7 +125,7 @@ describe.each(['individualPreferences', 'groupPreferences'] as const)('%s', (pag
 });
 
 describe('the personal page', () => {
-  test("the user's tags don't wait for the offices', and a failed office doesn't stop the next", async () => {
+  test("the user's tags don't wait for the offices', and one failed office doesn't stop the others", async () => {
     const harbor = heldAnswer();
     const asked = heldAnswer();
     const { compare, read, setUp } = start('individualPreferences', {
@@ -144,7 +144,7 @@ describe('the personal page', () => {
     expect(read(selectComparedTags)?.status).toBe('ready');
   });
 
-  test('of two overlapping set-ups the newer one counts, and the older one asks no further', async () => {
+  test('only the newer of two set-ups counts, and the older one sends no further requests', async () => {
     const late = heldAnswer();
     const { mend, read, setUp, takeRequests } = start('individualPreferences', {
       [userTagsRequest(7)]: late.answer,
@@ -162,7 +162,7 @@ describe('the personal page', () => {
 });
 
 describe('the location page', () => {
-  test('what an office has answered is not asked for again', async () => {
+  test("data that has loaded for an office isn't requested again", async () => {
     const { compare, setUp, takeRequests } = start('groupPreferences');
     await setUp();
     expect(takeRequests()).toHaveLength(10);
@@ -173,14 +173,14 @@ describe('the location page', () => {
     expect(takeRequests()).toEqual([COMPANY_REQUEST, officeRequest(HARBOR, 'location_info')]);
   });
 
-  test('a second set-up waits for the partners that are on their way', async () => {
+  test('a second set-up waits for the running request for partners', async () => {
     const { read, setUp, takeRequests } = start('groupPreferences');
     await Promise.all([setUp(), setUp()]);
     expect(takeRequests().filter((request) => request.includes('top_vendors'))).toHaveLength(1);
     expect(read(selectPartners).status).toBe('ready');
   });
 
-  test("an office's information never stands under another's name", async () => {
+  test("an office never gets another one's information", async () => {
     const late = heldAnswer();
     const { pickOffice, read, setUp } = start('groupPreferences', {
       [officeRequest(CANAL, 'location_info')]: late.answer,

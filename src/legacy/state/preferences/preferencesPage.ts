@@ -1,4 +1,4 @@
-/** What the states of the two preference pages have in common. */
+/** The common part of the two preference pages' states. */
 
 import { type ActionReducerMapBuilder, createAction } from '@reduxjs/toolkit';
 
@@ -17,7 +17,7 @@ export const isComparing = ({ id }: ComparedLocation) => id !== NO_LOCATION.id;
 
 export type Subject = 'dishes' | 'partners' | 'restrictions' | 'tags';
 
-/** A subject with an id is that location's; without one it is the user's. */
+/** With an id, the data of that location. Without one, the user's. */
 export type LoadName = Subject | `${Subject}/${number}` | 'comparedPartners' | 'companyLocations' | 'info';
 
 export interface PageState {

@@ -1,4 +1,4 @@
-/** Those that give `Figures` make a new record on every call: read them with `shallowEqual`. */
+/** Selectors that return `Figures` create a new object on each call, so read them with `shallowEqual`. */
 
 import type { Figures } from '@/dashboard/data/preferences/figures';
 import { selectActiveLocation, selectActiveProductRecord } from '../app/header';
@@ -11,12 +11,12 @@ export const selectPage = <Key extends Page>(state: LegacyState, page: Key) => s
 export const selectHasFailed = (state: LegacyState, page: Page, name: LoadName) =>
   selectPage(state, page).loads[name]?.status === 'failed';
 
-/** Figures held from before stay when a reload fails. */
+/** If a reload fails, the old figures stay. */
 function toFigures<Value>(value: Value | null | undefined, hasFailed: boolean): Figures<Value> {
   return value == null ? { status: hasFailed ? 'failed' : 'loading' } : { status: 'ready', value };
 }
 
-/** Null while nothing is compared. */
+/** Returns null if nothing is compared. */
 function whileComparing<Value>(state: LegacyState, page: Page, select: (locationId: number) => Value) {
   const { selectedLocation } = selectPage(state, page);
   return isComparing(selectedLocation) ? select(selectedLocation.id) : null;
@@ -37,7 +37,7 @@ const selectUserPartners = (state: LegacyState) =>
 const selectUserTags = (state: LegacyState) =>
   toFigures(selectPage(state, PERSONAL).topPreferences.user, selectHasFailed(state, PERSONAL, 'tags'));
 
-/** Until the first of the user's three loads has ended. */
+/** True until the first of the user's three loads has ended. */
 export const selectIsPersonalPageWaiting = (state: LegacyState) =>
   [selectRecentItems, selectUserPartners, selectUserTags].every(
     (select) => select(state).status === 'loading',
@@ -51,7 +51,7 @@ const SUBJECTS = {
   topPreferences: 'tags',
 } as const;
 
-/** Of the header's location, unless another is given. */
+/** For the chosen location by default. */
 function selectStatistic<Name extends keyof LocationStatistics>(
   state: LegacyState,
   name: Name,
@@ -108,7 +108,7 @@ export const selectComparedTags = (state: LegacyState, page: Page) =>
         ),
       );
 
-/** The user's own offices on the personal page, the whole company's on the other. */
+/** For the personal page the user's own offices, for the location page all of the company's. */
 export const selectComparableLocations = (state: LegacyState, page: Page): Figures<ComparedLocation[]> =>
   page === GROUP
     ? toFigures(selectPage(state, page).companyLocations, selectHasFailed(state, page, 'companyLocations'))

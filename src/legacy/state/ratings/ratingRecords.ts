@@ -1,22 +1,22 @@
 import type { Product } from '../app/user';
 
-/** What a user says about a dish. A save carries only the fields that changed. */
+/** The user's rating of a dish. A save contains only the changed fields. */
 export interface UserFeedback {
   is_positive?: boolean | null;
   user_feedback_comment?: string | null;
 }
 
-/** A rating as the server stores it. */
+/** A rating as the backend stores it. */
 export interface ItemFeedback extends UserFeedback {
   id: number;
   menu_item: number;
 }
 
-/** A rating as the screens show it: the stored one, with the changes that are on their way over it. */
+/** A rating as the screens show it: the stored one, with all unsaved changes. */
 export interface ClientSessionRating extends UserFeedback {
   /** Absent until the rating has been saved once. */
   id?: number;
-  /** A change is waiting to be saved. */
+  /** Whether a change is waiting to be saved. */
   busy: boolean;
   /** When that change was made, in milliseconds since 1970. */
   timestamp?: number;
@@ -34,8 +34,8 @@ export interface RatedDish extends RatedMeal {
 
 export interface UserFeedbackCommentModal {
   isVisible: boolean;
-  /** The comment that the sheet starts with. */
+  /** The comment that the sheet shows at first. */
   userFeedbackComment: string | null | undefined;
-  /** Saves the comment, and rejects when that failed. */
+  /** Saves the comment. Rejects if that fails. */
   handleSubmit: ((comment: string) => Promise<unknown>) | null;
 }

@@ -15,7 +15,7 @@ const settle = () => new Promise((resolve) => setTimeout(resolve, 10));
 
 function setUp(answers: Record<string, unknown>) {
   const sent = serve(answers);
-  // The active product is the other one.
+  // Catering is the active product, although the tests rate Pantrio dishes.
   const store = makeLegacyStore({ product: 'catering' });
   return {
     store,
@@ -62,7 +62,7 @@ test('a thumb and its comment show at once and make one rating', async () => {
   ]);
 });
 
-test('ratings that were never loaded are loaded first, and a catering change names its ids', async () => {
+test("ratings that haven't loaded are loaded first, and a catering change contains its ids", async () => {
   const { rate, requests, sent } = setUp({ [LOAD]: [liked], [CHANGE]: disliked });
   expect(await rate({ is_positive: false }, { product: 'catering' })).toBe(true);
   expect(requests()).toEqual([LOAD, CHANGE]);
@@ -74,7 +74,7 @@ test.each([
   ['the first one is refused', { [LOAD]: [], [CREATE]: refusal(500) }, undefined, 1],
   ['the answer is empty', { [LOAD]: [], [CREATE]: null }, undefined, 1],
   ['a change is refused', { [LOAD]: [liked], [CHANGE]: refusal(500) }, { ...liked, busy: false }, 1],
-])('a rating goes back when %s', async (_, answers, left, errorCount) => {
+])('a rating is undone when %s', async (_, answers, left, errorCount) => {
   const { rate, shown, store } = setUp(answers);
   expect(await rate({ is_positive: false })).toBe(false);
   expect(shown()).toEqual(left);
@@ -97,7 +97,7 @@ test('a rating whose answer is lost is found, and not created again', async () =
   expect(requests().filter((request) => request === CREATE)).toHaveLength(1);
 });
 
-test('a change whose answer is lost goes back, until the server has said what it holds', async () => {
+test('a change whose answer is lost is undone until the backend has said what it has stored', async () => {
   const loads = [[liked], [disliked]];
   const { load, rate, shown } = setUp({ [LOAD]: () => loads.shift(), [CHANGE]: noNetwork });
   await load();
@@ -106,7 +106,7 @@ test('a change whose answer is lost goes back, until the server has said what it
   expect(shown()).toEqual({ ...disliked, busy: false });
 });
 
-test('a refusal leaves a later change alone', async () => {
+test("a refusal doesn't undo a later change", async () => {
   const answers = [refusal(500), liked];
   const { rate, shown } = setUp({ [LOAD]: [], [CREATE]: () => answers.shift() });
   const [first, second] = [rate({ is_positive: false }), rate({ is_positive: true })];
@@ -134,7 +134,7 @@ test.each([
   },
 );
 
-test('a late load keeps what was saved meanwhile, and brings the rest', async () => {
+test('a late load keeps what was saved in the meantime, and updates the rest', async () => {
   const late = heldAnswer();
   const loads = [[liked], late.answer];
   const { load, rate, shown } = setUp({ [LOAD]: () => loads.shift(), [CHANGE]: disliked });
@@ -146,7 +146,7 @@ test('a late load keeps what was saved meanwhile, and brings the rest', async ()
   expect([shown()?.is_positive, shown(6)?.is_positive]).toEqual([false, true]);
 });
 
-test("a thumb leaves the other dishes' records as they are", async () => {
+test("a thumb doesn't change the other dishes' records", async () => {
   const { load, rate, shown } = setUp({ [LOAD]: [liked, { id: 4, menu_item: 6 }], [CHANGE]: disliked });
   await load();
   const neighbour = shown(6);

@@ -11,7 +11,7 @@ interface Session {
 
 export interface RatingRequest extends RatedDish {
   user_feedback: UserFeedback;
-  /** Left out by the screens that don't know it. */
+  /** Undefined if the screen doesn't know it. */
   item_ordered?: boolean;
 }
 
@@ -26,7 +26,7 @@ export async function get_current_session_ratings({
   return Object.fromEntries(rows.map((row) => [row.menu_item, row]));
 }
 
-/** Without the rating's id nothing says that it was stored. */
+/** An answer without the rating's id doesn't prove that the rating was saved. */
 async function readSavedRating(response: Response, context: string): Promise<ItemFeedback> {
   const row = await readAnswer<ItemFeedback | null>(response, context);
   if (!row?.id) throw lostAnswer();

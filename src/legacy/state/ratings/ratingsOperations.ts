@@ -14,7 +14,7 @@ import {
 import { nameRating, selectDishRating, selectMealRatings, selectRatingsState } from './ratingsSelectors';
 import { ratingChanged, ratingSaveEnded, ratingsLoaded } from './ratingsSlice';
 
-/** Loads the user's ratings of a meal, and rejects when that fails. */
+/** Loads the user's ratings of a meal. Rejects if that fails. */
 export const loadSessionRatings =
   ({ product, meal_id }: RatedMeal): LegacyThunk =>
   async (dispatch, getState) => {
@@ -24,7 +24,7 @@ export const loadSessionRatings =
     dispatch(ratingsLoaded({ product, meal_id, ratings, saveCountAtStart }));
   };
 
-/** For screens that show a meal with or without its ratings: a failure is only recorded. */
+/** The same for screens that can show a meal without its ratings. Never rejects. */
 export const set_current_session_ratings =
   (meal: RatedMeal): LegacyThunk =>
   async (dispatch) => {
@@ -35,7 +35,7 @@ export const set_current_session_ratings =
     }
   };
 
-/** Creates the dish's rating or changes the stored one. Which of the two, only the loaded ratings can tell. */
+/** Creates the dish's rating, or changes it if there is one already. To know that, the ratings must have loaded. */
 const sendChange =
   (request: RatingRequest): LegacyThunk<Promise<ItemFeedback>> =>
   async (dispatch, getState) => {
@@ -57,8 +57,8 @@ const sendChange =
 const runningSaves = new Map<string, Promise<void>>();
 
 /**
- * The one way to rate a dish. The change shows at once, and goes back when the save fails, which rejects. A dish's
- * changes are sent one at a time, or a thumb and its comment would make two ratings.
+ * Use only this to rate a dish. The change is visible at once. If the save fails, it is undone and the promise rejects.
+ * The changes of one dish are sent one by one, because a thumb and its comment would otherwise create two ratings.
  */
 export const saveItemFeedback =
   (request: RatingRequest): LegacyThunk =>
@@ -89,7 +89,7 @@ export const saveItemFeedback =
     return save;
   };
 
-/** For thumbs, whose rows show what has become of them. Resolves whether the change was saved, and never rejects. */
+/** For thumbs, whose rows show the result themselves. Resolves to true if the change was saved, and never rejects. */
 export const set_feedback_on_meal_item =
   (request: RatingRequest): LegacyThunk<Promise<boolean>> =>
   (dispatch) =>

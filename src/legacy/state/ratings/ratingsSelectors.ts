@@ -24,15 +24,15 @@ const toSessionRating = weakMapMemoize(({ stored, unsaved }: DishRating): Client
 );
 
 /**
- * The user's rating of a dish in this meal, saved or not. It stays the same object while other dishes are rated, so a
- * thumb redraws only its own row.
+ * The user's rating of a dish in this meal, with all unsaved changes. It stays the same object while other dishes are
+ * rated, so that a new thumb renders only its own row.
  */
 export function selectSessionRating(state: LegacyState, dish: RatedDish): ClientSessionRating | undefined {
   const rating = selectDishRating(state, dish);
   return rating && toSessionRating(rating);
 }
 
-/** Whether the server holds a rating of the user for any dish of the meal. */
+/** Whether the backend has a rating by this user for any dish of the meal. */
 export const selectHasStoredRating = (state: LegacyState, meal: RatedMeal) =>
   Object.values(selectMealRatings(state, meal)?.dishes ?? {}).some((dish) => dish?.stored);
 

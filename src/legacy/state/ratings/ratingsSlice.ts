@@ -15,25 +15,25 @@ export interface RatingChange {
   timestamp: number;
 }
 
-/** What is stored and what is only wanted stay apart, so that no answer and no refusal can undo a later change. */
+/** The stored rating and the unsaved changes are separate, so that no answer and no refusal can undo a later change. */
 export interface DishRating {
   stored?: ItemFeedback;
   /** Oldest first. Only the first is being sent. */
   unsaved: RatingChange[];
   /** The value of `saveCount` after this dish's last save. */
   lastSave: number;
-  /** The newest thumb was refused, and has gone back. */
+  /** Whether the newest thumb was refused and undone. */
   isThumbRefused?: boolean;
 }
 
 export interface MealRatings {
-  /** A thumb creates this record too, before anything was loaded. */
+  /** False if the meal's ratings haven't loaded. A thumb can create this record before that. */
   isLoaded: boolean;
   dishes: Partial<Record<number, DishRating>>;
 }
 
 interface RatingsState extends Record<Product, Partial<Record<number, MealRatings>>> {
-  /** Tells a load's answer which ratings were saved after it was asked for. */
+  /** Counts all saves. A load compares it to find ratings that were saved after its request was sent. */
   saveCount: number;
   userFeedbackCommentModal: UserFeedbackCommentModal;
 }
@@ -72,7 +72,7 @@ const slice = createSlice({
       dish.unsaved.push(payload.change);
       if (isThumb(payload.change)) dish.isThumbRefused = false;
     },
-    /** Without `saved` the change is dropped: it was refused, or is unconfirmed. */
+    /** Ends the save of a change. Without `saved`, the change was refused or is unconfirmed, and is dropped. */
     ratingSaveEnded(
       state,
       { payload }: PayloadAction<RatedDish & { isUnconfirmed?: boolean; saved?: ItemFeedback }>,

@@ -65,7 +65,7 @@ test.each<[string, Start, string]>([
   await settle();
 });
 
-test('the first five meals load side by side, each with the ratings of its own product', async () => {
+test('the first five meals load at the same time, each with the ratings of its own product', async () => {
   const ratingsOf = (id: number) => `GET /api/v4/user_item_feedback?current_user=1&meal=${id}`;
   serve({
     [LIST]: { results: [{ id: 12, pantrio: true }, ...buffets(1, 2, 3, 4, 5).results] },

@@ -9,7 +9,7 @@ function groupByCategory(items: ReminderItem[]): ReminderItem[] {
   return [...entrees, ...sides, ...other];
 }
 
-/** Only the dishes of the user's order, by name. */
+/** Contains only the dishes that the user has ordered, sorted by name. */
 export function formatPantrioReminderMeal(meal: PantrioMeal, order: PantrioOrderLine[]): ReminderMealDetail {
   const items = sortPure(meal.items, byNameCaseInsensitive).flatMap(
     ({ id, image, name, priorFeedback, tags }) => {

@@ -22,10 +22,12 @@ const RATING_CLOSED = STORAGE_KEYS.ratingReminderModal.lastClosedDate;
 const PROFILE_PAUSE_DAYS = 7;
 const MAX_MEALS = 5;
 
-/** Days are "YYYY-MM-DD", which sort as texts. A reminder that was never closed gives "", which is before all of them. */
+/**
+ * The date on which the reminder was last closed, as "YYYY-MM-DD". If it was never closed, "" sorts before all dates.
+ */
 const getClosingDay = async (key: string) => (await getDataFromLocalStorage<string>(key)) ?? '';
 
-/** Whoever follows a link is asked at the next start. */
+/** If the user has followed a link, the reminder waits until the next start. */
 async function getVisibilityOfProfileModal(
   record: LegacyProductContext,
   { is_guest }: LegacyLocation,
@@ -36,13 +38,13 @@ async function getVisibilityOfProfileModal(
   return (await getClosingDay(PROFILE_CLOSED)) < startOfPause;
 }
 
-/** Nobody is reminded twice on one day, so the list is empty after either reminder was closed today. */
+/** The meals for the rating reminder. Empty if the user has already closed one of the reminders today. */
 async function getMealsToRate(user: LegacyUser, companyAddressId: number): Promise<UnratedMeal[]> {
   const today = getToday(API_DATE_FORMAT);
   if ((await getClosingDay(RATING_CLOSED)) >= today || (await getClosingDay(PROFILE_CLOSED)) === today)
     return [];
   const meals = await getRecentUnratedMealIds({ user, companyAddressId }).catch(() => []);
-  // Somebody may be typing in a drawer that they have opened meanwhile. They are asked at the next start.
+  // The user may have opened a drawer and be typing there. Then the reminder waits until the next start.
   return isPageCovered() ? [] : meals.slice(0, MAX_MEALS);
 }
 
@@ -60,8 +62,8 @@ const loadReminderMeal =
   };
 
 /**
- * Decides, once after a start, which of the two reminders is due. `navigateToSurvey` is what the set-up read before it
- * opened the survey and cleared the stored flag.
+ * Decides once after each start which of the two reminders opens. `navigateToSurvey` says whether the profile builder
+ * was due. The set-up has read it, because opening the profile builder clears the stored value.
  */
 export const setReminderModalsVisibility =
   ({ navigateToSurvey }: { navigateToSurvey: boolean }): LegacyThunk =>

@@ -11,7 +11,7 @@ export interface UnratedMeal {
 
 export interface ReminderItem {
   id: number;
-  /** What the dish is rated under. Two portions of a catering dish share it. */
+  /** The id that ratings use. Two portions of a catering dish share it. */
   ratingKey: number;
   name: string;
   image?: string | null;
@@ -21,7 +21,7 @@ export interface ReminderItem {
   itemOrdered: boolean;
 }
 
-/** A meal of either product as the rating reminder shows it. Its ratings stand with all other session ratings. */
+/** A meal in the rating reminder, for both products. Its ratings are in the same state as all others. */
 export interface ReminderMealDetail {
   id: number;
   product: Product;

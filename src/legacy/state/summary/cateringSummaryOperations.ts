@@ -21,7 +21,7 @@ const product = 'catering';
 /** @public */
 export const CATERING_RATINGS_INTERVALS = RATINGS_INTERVALS;
 
-// These go back to their spinners while they reload. Engagement and the upcoming meals stay in sight.
+// These cards show a spinner while they load again. All others keep their old data.
 const clearIntervalInsights = insightsChanged({
   product,
   insights: {
@@ -57,7 +57,9 @@ const load_meals_and_most_recent_meal = (): LegacyThunk => (dispatch) =>
     }),
   );
 
-/** Starts every load of the catering overview, and waits for none: each card fills in as its answer arrives. */
+/**
+ * Starts all loads of the catering overview without waiting, because each card shows its own data as soon as it comes.
+ */
 export const setupCateringSummary = (): LegacyThunk => async (dispatch, getState, isInBackground) => {
   dispatch(summaryLocationChosen(selectLocation(getState(), product)?.id ?? null));
   if (!isInBackground) {

@@ -5,7 +5,7 @@ import type { ScheduledMeal } from '../catering/cateringRecords';
 import { addLoadCases, insightsChanged, ratingsIntervalChosen, type SummaryLoads } from './summaryLoads';
 import type { InsightName, Insights, MealScore } from './summaryRecords';
 
-/** Where the catering summary keeps each insight. */
+/** The field of each insight in the catering overview's state. */
 export const CATERING_FIELDS = {
   engagement: 'engagement',
   overallSatisfaction: 'overall_satisfaction',
@@ -21,12 +21,12 @@ export const CATERING_FIELDS = {
 type CateringInsights = { [Name in InsightName as (typeof CATERING_FIELDS)[Name]]: Insights[Name] };
 
 export interface CateringSummary extends CateringInsights, SummaryLoads {
-  /** The location that all of it describes. */
+  /** The location that all this data belongs to. */
   location_id: number | null;
   ratings_interval: RatingsInterval;
   upcoming_meals: ScheduledMeal[] | null;
   past_meals: ScheduledMeal[] | null;
-  /** The last of the past meals, once its ratings were asked for. Stays null when there is no past meal. */
+  /** The last past meal. Null until its ratings are requested, and if there is no past meal. */
   recent_meal: (ScheduledMeal & { savorix?: MealScore }) | null;
 }
 
@@ -52,7 +52,7 @@ const slice = createSlice({
   name: 'dashboard/catering/summary',
   initialState,
   reducers: {
-    /** A reload keeps some of the old figures in sight, but never another location's. */
+    /** While the overview loads again, it keeps some old data, but never that of another location. */
     summaryLocationChosen: (state, { payload }: PayloadAction<number | null>) =>
       state.location_id === payload
         ? state

@@ -31,7 +31,7 @@ export interface IntervalRequest extends LocationRequest {
   end_date: string;
 }
 
-/** Unlike elsewhere, 403 signs nobody out: figures that a company keeps to itself are no reason to end the session. */
+/** Different from other requests, a 403 signs nobody out here: a company may simply hide these figures. */
 async function read<Body = unknown>(
   path: string,
   query: Parameters<typeof build_query>[0],
@@ -62,7 +62,7 @@ export const get_top_influencers = intervalRead('top_influencers', toList<Influe
 export const get_top_meals = intervalRead('top_meals', toList<TopMealRow>);
 export const get_top_items = intervalRead('top_menu_items', toList<TopItemRow>);
 
-/** These two requests take UTC days without leading zeros. */
+/** These two requests need dates in UTC without leading zeros. */
 function lastThirtyDays() {
   const toDay = (date: number) => formatDateWithTimezone({ date, format: 'YYYY-M-D', timezoneValue: 'UTC' });
   const now = Date.now();

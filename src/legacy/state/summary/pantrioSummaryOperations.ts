@@ -42,7 +42,7 @@ const loadRecentMeals = (): LegacyThunk => (dispatch, getState) =>
     }),
   );
 
-/** Samples, the user's own orders that are still to come, and whatever can still be ordered. */
+/** Shows samples, the user's own future orders, and all meals that can still be ordered. */
 function isWorthShowing(meal: PantrioMeal): boolean {
   if (meal.isSample) return true;
   if (meal.orderedItems > 0 && (meal.isOpenForOrders || meal.isLocked)) return true;
@@ -59,12 +59,12 @@ const loadUpcomingMeals = (): LegacyThunk => (dispatch) =>
     }),
   );
 
-/** After an order. An overview that hasn't been opened yet has nothing to renew. */
+/** Call this after an order. Does nothing if the overview hasn't been opened yet. */
 export const renewUpcomingMeals = (): LegacyThunk => async (dispatch, getState) => {
   if (selectSummaryState(getState()).loads.upcomingMeals) await dispatch(loadUpcomingMeals());
 };
 
-/** Renews the dishes and ratings of the recent meals that were asked for so far, also of one that has failed. */
+/** Loads the dishes and ratings again of all recent meals that were loaded before, even if that had failed. */
 const reloadShownMeals = (): LegacyThunk<Promise<unknown>> => (dispatch, getState) => {
   const { loads, recentMeals } = selectSummaryState(getState());
   const known = recentMeals.meals?.filter(({ id }) => loads[`recentMeal ${id}`]) ?? [];
@@ -72,8 +72,8 @@ const reloadShownMeals = (): LegacyThunk<Promise<unknown>> => (dispatch, getStat
 };
 
 /**
- * Empties the Pantrio overview, unless it loads in the background, and starts every load. Only with `isServer` does it
- * wait for them.
+ * Clears the Pantrio overview and starts all its loads. In the background, the old data stays. The promise waits for
+ * the loads only with `isServer`.
  */
 export const setupPantrioSummary =
   ({ isServer }: { isServer: boolean }): LegacyThunk =>
@@ -94,7 +94,7 @@ export const setupPantrioSummary =
 export const setPantrioRatingsInterval = (interval: RatingsInterval) =>
   changeRatingsInterval(product, interval);
 
-/** Completes one entry of the recent meals with the dishes that the user ordered, and loads their ratings. */
+/** Loads the dishes that the user has ordered in one recent meal, and their ratings. */
 export const loadRecentMealData =
   ({ mealId }: { mealId: number }): LegacyThunk =>
   (dispatch) =>

@@ -67,7 +67,7 @@ const slice = createSlice({
       .addCase(ratingsIntervalChosen, (state, { payload }) => {
         if (payload.product === 'pantrio') state.ratingsInterval = payload.interval;
       })
-      // An order that was just saved, so that its meal changes tabs without a reload.
+      // After an order was saved, its meal moves to the other tab without a reload.
       .addCase(setOrders, ({ upcomingMeals }, { payload }) => {
         for (const meal of upcomingMeals ?? []) {
           const lines = payload[meal.id];

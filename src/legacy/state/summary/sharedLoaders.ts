@@ -48,7 +48,7 @@ const INTERVAL_READS = [
   ['topItems', api.get_top_items],
 ] as const;
 
-/** The three scores and the three top lists of the product's location, over its ratings interval. */
+/** Loads the three scores and the three top lists of the product's location for the chosen interval. */
 export const loadIntervalInsights =
   (product: Product): LegacyThunk<Promise<unknown>> =>
   (dispatch) =>
@@ -99,7 +99,7 @@ export const loadRecentItemRatings =
       }),
     );
 
-/** Saves a thumb and then renews the meal's score. Resolves whether the thumb was saved. */
+/** Saves a thumb and then updates the meal's score. Resolves to true if the thumb was saved. */
 export const rateDish =
   (
     rating: RatingRequest,

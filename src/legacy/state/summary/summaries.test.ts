@@ -149,7 +149,7 @@ describe('catering meals', () => {
     makeCateringMeal(3, { time: '2026-03-09T19:00:00Z' }),
   ];
 
-  test('the last past meal shows once its ratings were asked for, unless the office has changed by then', async () => {
+  test('the last past meal appears once its ratings are requested, unless the office has changed by then', async () => {
     const ratings = heldAnswer();
     const { getState, setUp } = start('catering', {
       [mealsRequest()]: meals,
@@ -171,7 +171,7 @@ describe('catering meals', () => {
     expect(selectCateringSummary(getState()).recent_meal?.id).toBe(3);
   });
 
-  test('meals and engagement stay in sight during a reload, but not at another office', async () => {
+  test('meals and engagement stay visible during a reload, but not after choosing another office', async () => {
     const answers = {
       [mealsRequest()]: meals,
       [insightRequest('daily_engagement')]: score(5),
@@ -193,7 +193,7 @@ describe('catering meals', () => {
     });
   });
 
-  test('a thumb is filed under catering while Pantrio is active, and scores only its own meal', async () => {
+  test("a thumb counts for catering while Pantrio is active, and changes only its own meal's score", async () => {
     const { dispatch, getState, setUp } = start(
       'catering',
       {
@@ -242,7 +242,7 @@ describe('Pantrio meals', () => {
     ...recentMealAnswers(5, { items: [makePantrioItem({ id: 2 }), makePantrioItem({ id: 1 })] }),
   };
 
-  test('a recent meal is completed with the ordered dishes, and only a saved thumb renews its score', async () => {
+  test('a recent meal gets its ordered dishes, and only a saved thumb updates its score', async () => {
     const answers = {
       ...recent,
       [POST_RATING]: refusal(500) as unknown,

@@ -5,7 +5,7 @@ type WireScore = Partial<Omit<SummaryScore, 'graph_data'>> & {
   graph_data?: Partial<SummaryScore['graph_data']> | null;
 };
 
-/** Somebody who has rated nothing may be left out of the answer. */
+/** A user without ratings may be missing in the answer. */
 export function formatSummaryScore(answer: unknown): SummaryScore {
   if (typeof answer !== 'object' || answer === null) throw new Error('The answer holds no score.');
   const { graph_data, location, user }: WireScore = answer;

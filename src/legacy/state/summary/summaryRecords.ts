@@ -1,4 +1,4 @@
-/** What both overviews show. The rows stay in the wire's snake case. */
+/** Data that both overviews show. The rows keep the backend's field names in snake case. */
 
 export interface ScoreFigures {
   /** 0 to 100. */

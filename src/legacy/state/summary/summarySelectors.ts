@@ -7,7 +7,7 @@ import type { InsightName, Insights } from './summaryRecords';
 
 export const selectCateringSummary = (state: LegacyState) => state.dashboard.catering.summary;
 
-/** The Pantrio overview's. */
+/** The state of the Pantrio overview. */
 export const selectSummaryState = (state: LegacyState) => state.dashboard.pantrio.summary;
 
 export const selectHasLoadFailed = (state: LegacyState, product: Product, name: LoadName): boolean =>
@@ -18,11 +18,13 @@ export const selectRatingsInterval = (state: LegacyState, product: Product) =>
     ? selectCateringSummary(state).ratings_interval
     : selectSummaryState(state).ratingsInterval;
 
-/** Whose figures the sections that both overviews share show. */
+/** The product whose data is shown in sections that both overviews share. */
 const selectShownProduct = (state: LegacyState): Product =>
   selectProductContext(state) === 'catering' ? 'catering' : 'pantrio';
 
-/** A chart's or list's data for the active product. Null while it loads, and after its first load has failed. */
+/**
+ * The data of a chart or list for the active product. Null while it loads for the first time, and if that has failed.
+ */
 export const selectInsight = <Name extends InsightName>(state: LegacyState, name: Name) =>
   (selectShownProduct(state) === 'catering'
     ? selectCateringSummary(state)[CATERING_FIELDS[name]]

@@ -37,7 +37,7 @@ interface SignedInUser {
   company?: Partial<LegacyCompany>;
   profile?: Partial<Omit<LegacyProductContext, 'company'>>;
   email?: string;
-  /** The start went on without the account. */
+  /** True if the account is missing after the start. */
   isAccountMissing?: boolean;
 }
 

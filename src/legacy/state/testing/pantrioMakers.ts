@@ -50,7 +50,7 @@ export const makePantrioMeal = (fields: Partial<PantrioMeal> = {}): PantrioMeal 
   ...fields,
 });
 
-/** One box of the ordinary dish of the ordinary meal. Every further box gets a name too. */
+/** One box of dish 1 in meal 12. With a larger quantity, each box has a name. */
 export const makePantrioOrderLine = (fields: Partial<PantrioOrderLine> = {}): PantrioOrderLine => ({
   itemId: 1,
   mealId: 12,
@@ -62,7 +62,7 @@ export const makePantrioOrderLine = (fields: Partial<PantrioOrderLine> = {}): Pa
 
 const DERIVED_FIELD = /^(dayOfWeek|isDelivered|isLocked|isOpenFor\w+|mealDate|startOfWeekDate)$/;
 
-/** The same meal as the server sends it, which gives the subsidy in percent. */
+/** The same meal as the backend sends it, with the subsidy in percent. */
 export function makePantrioMealAnswer(fields: Partial<PantrioMeal> = {}): unknown {
   const userSubsidyInformation = { subsidyType: 'full', subsidyPct: 100, canOrderInMeal: true } as const;
   const meal = makePantrioMeal({ userSubsidyInformation, ...fields });

@@ -50,7 +50,7 @@ function officeAnswers(office: LegacyLocation, figure: number) {
   };
 }
 
-/** Everything that both preference pages ask for. Harbor Street's figures are 80, Canal Place's 50. */
+/** All answers that the two preference pages need. Harbor Street's figures are 80, Canal Place's are 50. */
 export function preferenceAnswers(): Record<string, unknown> {
   const results = [
     { id: 1, tag: 'Greek', like_count: 2 },

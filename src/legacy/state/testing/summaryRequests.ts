@@ -3,7 +3,7 @@ import type { PantrioMeal } from '../pantrio/pantrioRecords';
 import { HARBOR } from './makeLegacyStore';
 import { makePantrioMeal } from './pantrioMakers';
 
-/** The requests of the overviews at this instant. */
+/** The overviews' requests contain dates, which are calculated from this time. */
 export const SUMMARY_NOW = Date.parse('2026-03-10T15:00:00Z');
 
 export const insightRequest = (endpoint: string, location = HARBOR, start = '2026-02-08') =>

@@ -12,7 +12,7 @@ interface IconButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Makes an icon, or a short row with one, pressable. */
+/** A button for an icon, or for a short row with an icon. */
 export function IconButton({
   children,
   onClick,

@@ -8,7 +8,7 @@ interface PillButtonProps {
   label: string;
   onPress: () => void;
   isDisabled?: boolean;
-  /** For whatever is not the main step. */
+  /** For buttons that aren't the main action. */
   isOutlined?: boolean;
   hasArrow?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
   },
   filled: { backgroundColor: colors.brand_base, borderColor: colors.brand_base },
-  // `Button` fades it to the grey of the newer interface's disabled buttons.
+  // `Button` adds transparency to this colour, which gives the same grey as disabled buttons of the newer interface.
   off: { backgroundColor: colors.light_slate, borderColor: colors.light_slate },
   outlined: { backgroundColor: colors.bgUnshaded, borderColor: colors.light_slate },
   label: { ...textStyles.heading, textAlign: 'center' },

@@ -11,23 +11,23 @@ export interface NeedleGaugeOptions {
   /** From 0 to 100. Without one the gauge is grey and reads "N/A". */
   score: number | null | undefined;
   fontSize: number;
-  /** The figure stands under the dial, not in its middle. */
+  /** Shows the figure below the dial instead of in its middle. */
   isScoreBelow?: boolean;
 }
 
 // The dial is drawn around the origin, with an outer radius of 50.
 const THICKNESS = 8;
 const RADIUS = 50 - THICKNESS / 2;
-/** The dial's height as a share of its width: it is open at the bottom. */
+/** The height divided by the width. It is less than 1, because the dial is open at the bottom. */
 const HEIGHT = 0.76;
 const GAP_DEGREES = 1.2;
 const NEEDLE = 'M -4 0 L 0 -37 L 4 0 Z';
-/** Leaves the middle to the figure. */
+/** Only the needle's tip is drawn, because the figure is in the middle. */
 const NEEDLE_TIP = 'M -5 -27 L 0 -40 L 5 -27 Q 0 -28.5 -5 -27 Z';
 
 const toAngle = (score: number) => -120 + 2.4 * Math.max(0, Math.min(score, 100));
 
-/** Each band is cut in two, so that there is a mark every ten points. */
+/** Each band has two segments, so that the gaps mark every ten points. */
 const SEGMENTS = SCORE_BANDS.flatMap((color) => [color, color]).map((color, index) => ({
   color,
   path: arcPath(RADIUS, toAngle(index * 10) + GAP_DEGREES, toAngle(index * 10 + 10) - GAP_DEGREES),

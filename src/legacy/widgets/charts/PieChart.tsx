@@ -14,7 +14,8 @@ interface PieChartProps {
 export function PieChart({ size, percentage, color, emptyColor, center }: PieChartProps) {
   const radius = size / 2;
   const middle = { cx: radius, cy: radius };
-  // The sector is the dashed stroke of a circle half as wide, so thick that it covers the disc.
+  // The sector is the dashed stroke of a smaller circle. The circle has half the radius, and its stroke is as wide as
+  // the radius.
   const circumference = Math.PI * radius;
   return (
     <Svg aria-hidden height={size} width={size}>

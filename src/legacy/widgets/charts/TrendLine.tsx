@@ -23,9 +23,9 @@ export interface TrendSeries {
 }
 
 const HEIGHT = 170;
-/** The room of the scale's labels. */
+/** The width of the labels on the left. */
 const LEFT = 32;
-/** Keeps lines and markers at the edges whole. */
+/** Space at the edges, so that lines and points aren't cut off. */
 const INSET = 8;
 const TICKS = [0, 25, 50, 75, 100];
 const DASHES = [6, 4];
@@ -44,16 +44,16 @@ const describe = (series: TrendSeries[], date: number) =>
     points.filter(({ x }) => x === date).map(({ figures }) => `${name}: ${figures}`),
   );
 
-/** Smooth lines over dates. A tap shows the figures of the nearest date, and a second one hides them. */
+/** Lines for values over time. A tap shows the figures of the nearest date, and a second tap hides them. */
 export function TrendLine({ series }: { series: TrendSeries[] }) {
   const [width, setWidth] = useState(0);
   const [tapped, setTapped] = useState<number>();
   const dates = [...new Set(series.flatMap(({ points }) => points.map(({ x }) => x)))].sort((a, b) => a - b);
-  // New series may lack that date.
+  // The series may have changed and lack the date that was tapped.
   const chosen = dates.find((date) => date === tapped);
   const [first = 0, last = 0] = [dates[0], dates.at(-1)];
   const toX = (date: number) => LEFT + ((date - first) / (last - first || 1)) * (width - LEFT - INSET);
-  // Each date is tapped in a column that reaches halfway to its neighbours.
+  // The user taps in a column around each date. It reaches halfway to the next dates.
   const columnOf = (date: number, index: number) => {
     const [before, after] = [dates[index - 1], dates[index + 1]];
     return {
@@ -89,7 +89,7 @@ export function TrendLine({ series }: { series: TrendSeries[] }) {
                     fill="none"
                   />
                   {line.points
-                    // A single point makes no line.
+                    // A series with only one point has no line, so always draw the point.
                     .filter(({ x }) => x === chosen || line.points.length === 1)
                     .map(({ x, y }) => (
                       <Circle cx={toX(x)} cy={toY(y)} fill={line.color} key={x} r={4} />
@@ -130,7 +130,7 @@ export function TrendLine({ series }: { series: TrendSeries[] }) {
   );
 }
 
-/** The ends, and the middle unless it falls on one of their days. */
+/** The labels for the first and the last day, and for the middle if that is another day. */
 function labelledDays(first: number, last: number): string[] {
   return [...new Set([first, (first + last) / 2, last].map(toDay))];
 }

@@ -1,6 +1,6 @@
 import { colors } from '@/ui/theme/legacyTheme';
 
-/** The older generation's colours of a Savorix score, from worst to best. Each covers 20 points. */
+/** The older interface's colours of a Savorix score, from worst to best. Each covers 20 points. */
 export const SCORE_BANDS = [
   colors.preference_will_not_like,
   colors.preference_might_not_like,

@@ -7,8 +7,8 @@ const slopeBetween = (from?: Point, to?: Point) =>
   from && to && to.x !== from.x ? (to.y - from.y) / (to.x - from.x) : 0;
 
 /**
- * A curve through points that are sorted by x. It is level at every peak and dip, so that it never shows a value above
- * or below those of its points.
+ * A smooth curve through points that are sorted by x. It is horizontal at each highest and lowest point, so that it
+ * never shows values beyond those of its points.
  */
 export function smoothPath(points: readonly Point[]): string {
   const slopeAt = (index: number) => {

@@ -17,7 +17,7 @@ interface NoMealsCardProps {
   onPress: () => void;
 }
 
-/** A section without meals, and the way to the calendar. */
+/** Shown if a section has no meals. The button opens the calendar. */
 export function NoMealsCard({ illustration, sentences, buttonLabel, onPress }: NoMealsCardProps) {
   return (
     <Card style={styles.card}>

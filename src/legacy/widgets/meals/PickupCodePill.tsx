@@ -4,7 +4,7 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 
-/** A box's code, as its label shows it. */
+/** The code on the label of a box. */
 export function PickupCodePill({ code, isSmall }: { code: string; isSmall?: boolean }) {
   return (
     <View style={[styles.pill, isSmall && styles.smallPill]}>

@@ -6,7 +6,10 @@ import { useLegacySelector } from '../../state/store';
 import { useRefusalInSight } from '../../useRefusalInSight';
 import { FailureLine } from '../FailureLine';
 
-/** Says why a dish's thumb went back, until the dish gets another one. Also when its row was away at the time. */
+/**
+ * Says that a dish's thumb was refused, until the user rates the dish again. It also appears if the row wasn't on the
+ * screen when that happened.
+ */
 export function ThumbFailure({ dish }: { dish: RatedDish }) {
   const isRefused = useLegacySelector((state) => selectDishRating(state, dish)?.isThumbRefused);
   useRefusalInSight(nameRating(dish));

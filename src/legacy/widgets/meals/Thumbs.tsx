@@ -8,7 +8,7 @@ import { colors } from '@/ui/theme/legacyTheme';
 const SIZE = 20;
 
 interface ThumbProps {
-  /** It is the chosen one. */
+  /** Whether this is the chosen thumb. */
   enabled: boolean;
   greyed?: boolean;
 }
@@ -21,7 +21,7 @@ function drawing({ enabled, greyed }: ThumbProps, rgb: string) {
 const ThumbsUp = (thumb: ThumbProps) => <ThumbsUpSVG {...drawing(thumb, '38, 192, 52')} />;
 const ThumbsDown = (thumb: ThumbProps) => <ThumbsDownSVG {...drawing(thumb, '227, 24, 55')} />;
 
-/** A thumb that can't be pressed. */
+/** A thumb without a button. */
 export function ThumbUpOrDown({ like }: { like: boolean }) {
   return (
     <View accessibilityLabel={like ? 'Liked' : 'Disliked'} accessibilityRole="image" accessible>
@@ -43,17 +43,17 @@ export function BlankThumbs() {
 interface ThumbsProps {
   /** True is liked, false is disliked. */
   state?: boolean | null;
-  /** What is rated, for screen readers: "Like Pad Thai". */
+  /** The name of the rated dish. Screen readers say "Like Pad Thai". */
   name?: string;
   onLike?: () => void;
   onDislike?: () => void;
   /** Draws the chosen thumb half transparent. */
   greyed?: boolean;
-  /** Shows the chosen thumb alone. */
+  /** Shows only the chosen thumb, without a button. */
   disabled?: boolean;
 }
 
-/** Rates a dish. A press on the chosen thumb calls its action again. Each thumb is 44 square. */
+/** The buttons to rate a dish. A press on the chosen thumb calls its handler again. Each button has a size of 44. */
 export function Thumbs({ state, name = '', onLike, onDislike, greyed, disabled }: ThumbsProps) {
   if (disabled) return state == null ? <View style={styles.none} /> : <ThumbUpOrDown like={state} />;
   const button = (verb: string, value: boolean) =>

@@ -1,4 +1,4 @@
-/** A buffet's head count and price are shown as they were sent, which may be "20-25" and "$15.50". */
+/** A buffet's number of people or its price. Shown as the backend sends it, for example "20-25" or "$15.50". */
 type Figure = number | string | null | undefined;
 
 export const isBooked = (figure: Figure): boolean => figure !== undefined && Number(figure) !== 0;

@@ -114,7 +114,7 @@ function PasswordFields({
         value={newPassword}
         width="100%"
       />
-      {/* The error says the same. */}
+      {/* The field's error contains the same text. */}
       {newPasswordValidation.valid && <Text style={styles.note}>{PASSWORD_RULE}</Text>}
       <OvInput
         {...confirmPasswordValidation}

@@ -11,7 +11,7 @@ import { CreateAccount } from './CreateAccount';
 jest.mock('@/platform/googleSignIn', () => ({ googleSignIn: jest.fn() }));
 const mockTrack = jest.fn();
 jest.mock('@/signin/useTrack', () => ({ useTrack: () => mockTrack }));
-// Each one differs from the last, and ends in a blank.
+// The random texts differ from each other, and end in a space.
 let mockDrawn = 0;
 jest.mock('@/core/values/randomText', () => ({ getRandomString: () => `drawn ${(mockDrawn += 1)} ` }));
 
@@ -82,7 +82,7 @@ test.each([
   [true, null, false, false],
   [undefined, true, noNetwork, false],
 ])(
-  'with a password (restricted view: %s), all is known and stored before the sign-in',
+  'with a password (restricted view: %s), everything is stored before the sign-in',
   async (isRestrictedView, navigateToSurvey, check, isOnDashboard3) => {
     answers[HAS_DASHBOARD_3] = check;
     open({ isRestrictedView });
@@ -119,7 +119,7 @@ test("whoever closes the company's page opens it again with “Next”, and is r
     await waitFor(() => expect(screen.queryByLabelText('Single sign-on')).toBeNull());
   }
   expect(sent.map(({ request }) => request)).toEqual([REGISTER]);
-  // Nothing would tell the services of another name or office.
+  // The account exists, so its name and office can't be changed here any more.
   expect(screen.queryByLabelText('Full Name')).toBeNull();
   expect(screen.queryByRole('button', { name: /^Office Location/ })).toBeNull();
 });
@@ -144,7 +144,7 @@ test('another Google account registers nothing', async () => {
   expect(sent).toEqual([]);
 });
 
-test('a failed choice of a Google account is told', async () => {
+test('a failed choice of a Google account is reported', async () => {
   open();
   jest.mocked(googleSignIn).mockRejectedValueOnce(new Error('No Play services'));
   fireEvent.press(screen.getByText('Sign in with Google'));
@@ -166,7 +166,7 @@ test('a weak password isn’t sent, even if its field never lost the focus', asy
   expect(sent).toEqual([]);
 });
 
-test('nor is a name of blanks sent through the Google button', async () => {
+test('a name of spaces isn’t sent through the Google button either', async () => {
   open();
   type('Full Name', '  ');
   await act(async () => chooseAtGoogle(email));
@@ -184,7 +184,7 @@ test('correcting the first password also ends a mismatch', () => {
   expect(next()).toBeEnabled();
 });
 
-test('a refusal empties the passwords alone, and a failed sign-in nothing', async () => {
+test('a refused registration clears only the passwords, and a failed sign-in clears nothing', async () => {
   answers[REGISTER] = refusal(400, { errors: [{ detail: 'A user with this email already exists.' }] });
   open();
   fillIn();

@@ -22,7 +22,7 @@ interface CreateAccountProps {
   route: { params?: CreateAccountParams };
 }
 
-/** Where every way of registering ends. It is the first step of the profile builder. */
+/** The last screen of every registration, and the first step of the profile builder. */
 export const CreateAccount = ({ navigation, route: { params = {} } }: CreateAccountProps) => (
   // Another invitation begins with an empty form.
   <LoginProvider key={params.email}>

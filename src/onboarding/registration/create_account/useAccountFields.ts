@@ -10,7 +10,7 @@ interface AccountFieldsOptions {
   showPasswordField: boolean;
 }
 
-/** What a new user fills in, and whether it is enough. */
+/** The fields of the registration form, and whether they are complete. */
 export function useAccountFields({ locations, nameFromGoogle, showPasswordField }: AccountFieldsOptions) {
   const [name, handleNameChange, nameValidation, handleNameValidate] = useTextFieldState({
     initialValue: nameFromGoogle,

@@ -17,7 +17,7 @@ import { useTrack } from '@/signin/useTrack';
 import { type AccountFailure, describeRefusedAccount } from '../failureMessages';
 import { useAccountFields } from './useAccountFields';
 
-/** The backend wants a password also from those who sign in without one. They never see it. */
+/** The backend needs a password for every account. Users who sign in without one never see this. */
 const generatePassword = () => getRandomString(8);
 
 /** Registers the user and signs them in: with a password, with Google or through their company's page. */
@@ -43,7 +43,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
   const [showDifferentEmailErrorMessage, setShowDifferentEmailErrorMessage] = useState(false);
   const [generatedPassword] = useState(generatePassword);
   const [isRegistered, setIsRegistered] = useState(false);
-  // A ref, because Google answers into the handler of an earlier render.
+  // A ref, because Google's answer comes to the handler of an earlier render, which has the state of that time.
   const isTaken = useRef(false);
 
   useEffect(() => {
@@ -61,7 +61,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
   };
 
   const enter = async () => {
-    // Until the form goes: it stays visible while the next screen's code loads.
+    // This stays true, because the form is visible until the next screen's code has loaded.
     setIsSaving(true);
     await signIn();
   };
@@ -112,7 +112,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
 
   const handleSave = () => {
     if (!checkAll() || fields.isSaveDisabled) return;
-    // Whoever closed their company's page has the account already, and still has to sign in.
+    // The account exists, but the user has closed their company's page without signing in.
     if (isRegistered) openCompanyPage();
     else void createAccount(fields.name, showPasswordField ? fields.newPassword : generatedPassword);
   };
@@ -139,7 +139,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
     handleGoogleSigIn,
     handleSave,
     hideModal: () => setFailure(null),
-    /** The account has the name and the office that were sent. */
+    /** The account exists, so its name and office can't be changed here any more. */
     isRegistered,
     isSaving,
     locations,

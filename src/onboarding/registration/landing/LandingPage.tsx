@@ -13,7 +13,7 @@ import { GENERAL_FAILURE } from '../failureMessages';
 import { LinkLine } from '../LinkLine';
 import { type LandingPageProps, useLandingPageState } from './useLandingPageState';
 
-/** The screen that an invitation link opens. Another link begins anew. */
+/** The screen that an invitation link opens. The key gives each link a screen of its own. */
 export const LandingPage = (props: LandingPageProps) => (
   <LandingPageContent key={Object.values(props.route.params).join()} {...props} />
 );

@@ -15,7 +15,7 @@ export function decodeEmailHelper(encodedEmail: string): string | null {
       (byte) => `%${byte.charCodeAt(0).toString(16).padStart(2, '0')}`,
     );
     const text = decodeURIComponent(escapes.join(''));
-    // Anybody can write a link, and its text is shown and registered.
+    // Anybody can write such a link, so check the address before the app shows and registers it.
     return PLAIN_ADDRESS.test(text) && validateEmail(text).valid ? text : null;
   } catch {
     return null;
@@ -25,11 +25,14 @@ export function decodeEmailHelper(encodedEmail: string): string | null {
 export interface Invitation {
   locations: LabelledLocation[];
   isRestrictedView?: boolean;
-  /** Empty when it is unknown, which makes a password account. */
+  /** Empty if it is unknown. The user then registers with a password. */
   loginMethod: LoginMethodInfo;
 }
 
-/** A refused lookup has found nothing. One without an answer says nothing, and the account would be a wrong one. */
+/**
+ * A refusal means that there is no such record. Any other failure must be thrown, or the user would get the wrong kind
+ * of account.
+ */
 function expectRefusal(failure: unknown): undefined {
   if (!isRefusal(statusOf(failure))) throw failure;
 }

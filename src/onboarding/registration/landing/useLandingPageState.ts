@@ -28,7 +28,7 @@ export function useLandingPageState({ navigation, route }: LandingPageProps) {
   }, [decodedEmail, id, isBusy]);
 
   const completeRegistration = () => {
-    // Not back to the form of an earlier link, whose "Back" would lead to the earlier invitation.
+    // Don't go back to the form of an earlier link: its "Back" would lead to that link's invitation.
     if (invitation && decodedEmail !== null)
       navigation.navigate(PAGE_NAME.createAccount, { ...invitation, email: decodedEmail });
   };

@@ -29,7 +29,10 @@ interface CardDeckProps<Item> {
   renderCard: (item: Item, index: number) => ReactNode;
 }
 
-/** A stack of cards that are swiped sideways. Only those in sight are mounted. It needs a gesture root above it. */
+/**
+ * A stack of cards that are swiped sideways. Only visible cards are mounted. Needs a `GestureHandlerRootView` around
+ * it.
+ */
 export function CardDeck<Item>({ deck: { motion, pan, top }, items, renderCard }: CardDeckProps<Item>) {
   return (
     <View style={styles.area}>
@@ -91,7 +94,7 @@ function StackedCard({
   );
 }
 
-/** Says what a release would mean. It stands on the trailing side of the card, which stays in sight. */
+/** Shows what releasing the card here would mean. It stands on the side of the card that stays visible. */
 function Stamp({ index, motion, side, text }: CardPlace & { side: 1 | -1; text: string }) {
   const { movingCard, offset, width } = motion;
   const fade = useAnimatedStyle(() => ({

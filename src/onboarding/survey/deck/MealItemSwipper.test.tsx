@@ -21,7 +21,7 @@ const DISHES = wireDishes('Curry', 'Ramen', 'Tacos', 'Poke');
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** Each visit and each "Refresh" gets the next answer. */
+/** Each opening of the step and each "Refresh" gets the next answer. */
 async function showDeck(...answers: unknown[]) {
   const sent = serve({
     'GET /cateringsurvey/filtered_items/': () => answers.shift(),
@@ -43,7 +43,7 @@ async function drag(translationX: number, velocityX = 0, state: State = State.EN
   await pass();
 }
 
-it('rates by finger and by thumb, takes a swipe back, and posts what is left', async () => {
+it('rates with swipes and with buttons, takes a swipe back, and posts the remaining ratings', async () => {
   const { bodyOf, nextStep, track } = await showDeck(DISHES);
   expect(screen.getAllByText(/meals$/, { includeHiddenElements: true })).toHaveLength(3);
 

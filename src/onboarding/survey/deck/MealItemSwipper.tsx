@@ -26,7 +26,8 @@ export function MealItemSwipper({
   const step = useSwipperState({ nextStep });
   const { deck, filteredItem } = step;
   return (
-    // Around the scroll view: from inside it, Android's would take over a drag as soon as the finger strays up or down.
+    // Must be around the scroll view. Otherwise Android's scroll view takes over a drag as soon as the finger moves up
+    // or down.
     <GestureHandlerRootView>
       <SurveyStepPage
         activeStepIndex={activeStepIndex}

@@ -15,7 +15,7 @@ interface SwipeCardProps {
   item: SurveyDish;
   index: number;
   totalItems: number;
-  /** The thumbs of a card that lies under another take no tap and no focus. */
+  /** Another card lies on top, so the buttons take no tap and no focus. */
   isCovered: boolean;
   handleLikeClick: () => void;
   handleDislikeClick: () => void;
@@ -23,7 +23,7 @@ interface SwipeCardProps {
 
 const PICTURE_WIDTH = PixelRatio.getPixelSizeForLayoutSize(CARD_WIDTH);
 
-/** So that no card comes into sight without its picture, however fast the swipes are. */
+/** Loads the pictures before their cards appear, however fast the user swipes. */
 export const prefetchCardPictures = (dishes: SurveyDish[]) =>
   prefetchImages(
     dishes.map(({ imageHref }) => imageHref),
@@ -38,7 +38,7 @@ export function SwipeCard({
   handleLikeClick,
   handleDislikeClick,
 }: SwipeCardProps) {
-  // The focus would vanish with the rated card, and a screen reader begin at the top of the page for every dish.
+  // A screen reader's focus moves on to the next card. Otherwise it would return to the top of the page each time.
   const texts = useRef<View>(null);
   const wasCovered = useRef(isCovered);
   useEffect(() => {

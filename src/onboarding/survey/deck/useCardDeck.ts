@@ -19,7 +19,7 @@ interface CardDeckOptions {
   onSwiped: (swipe: Swipe) => void;
 }
 
-// With reduced motion the cards only fade, but as long: a double tap must not reach the next card.
+// With reduced motion the cards fade instead, for the same time, because a double tap must not reach the next card.
 const GLIDE = { duration: 260, easing: Easing.out(Easing.quad), reduceMotion: ReduceMotion.Never };
 /** Lets a button show its press before its card leaves. */
 const BUTTON_DELAY_MS = 100;
@@ -88,7 +88,7 @@ export function useCardDeck({ top, onSwiped }: CardDeckOptions) {
     swipe: (direction: SwipeDirection) => {
       if (!isMoving()) leave(direction, true);
     },
-    /** Lays the last card ready beside the screen. It glides in when `top` has gone down. */
+    /** Places the last card beside the screen. It glides in once the caller has lowered `top`. */
     bringBack: (from: SwipeDirection) => {
       isReturning.current = true;
       isGliding.set(true);

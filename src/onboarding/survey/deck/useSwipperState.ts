@@ -27,7 +27,7 @@ export function useSwipperState({ nextStep }: Pick<StepProps, 'nextStep'>) {
   const { filteredItem, selectedFilteredItem } = useSurveySelector(selectSurveyState);
   const load = useStepLoad(operations.loadFilteredItems);
   const isLoaded = load.status === 'success';
-  // Until the deck has loaded, the store holds the ratings that an earlier visit dropped.
+  // Until the deck has loaded, the store still has the last visit's ratings, which don't count any more.
   const ratings = isLoaded ? selectedFilteredItem : [];
   const lastRating = ratings.at(-1);
   const swipedAllCards = ratings.length >= filteredItem.length;

@@ -37,8 +37,8 @@ interface BudgetCardProps {
 }
 
 function BudgetCard({ question, dollars, onChange }: BudgetCardProps) {
-  // A stored $15.50 or $45 lies on none of the slider's stops. The slider gets the nearest one, and counts only once it
-  // has left it: it may report by itself where it has come to rest.
+  // A stored amount like $15.50 or $45 isn't one of the slider's stops, so the slider shows the nearest one. It may
+  // report that stop by itself, and this must not change the amount.
   const stop = Math.min(Math.round(dollars), MOST_DOLLARS);
   const figure = `$${dollars}`;
   return (

@@ -33,7 +33,7 @@ export function getServings(survey: UserSurvey | undefined): Servings {
   };
 }
 
-/** A count that was stored above its limit can only come down. */
+/** If a stored count is above the limit, the user can only lower it. */
 export function canAdjust(kind: FoodKind, count: number, change: 1 | -1): boolean {
   const { maxValue, minValue } = portionOzConstants[kind];
   return change > 0 ? count < maxValue : count > minValue;

@@ -24,7 +24,7 @@ export function useEntreeAndSidePickerState({ heading, nextStep, previousStep, s
   const load = useStepLoad(awaitPortionData);
   const survey = useSurveySelector(selectUserSurvey);
   const asksBudget = useSurveySelector(selectAsksBudget);
-  // What the user has changed, which no later answer may undo.
+  // The user's own changes. A later answer from the backend must not undo them.
   const [ownServings, setServings] = useState<Servings>();
   const [ownBudget, setBudget] = useState<Budget>();
   const servings = ownServings ?? getServings(survey);
@@ -55,7 +55,7 @@ export function useEntreeAndSidePickerState({ heading, nextStep, previousStep, s
     },
     servings,
     showBudgetView,
-    // Without a 3b there is no 3a.
+    // Without the budget there is no step "3b.", so this one isn't "3a." but "3.".
     shownHeading: asksBudget ? heading : heading.replace('3a.', '3.'),
     totalEntree: ounces.entree_oz,
     totalSides: ounces.starch_oz + ounces.vegetable_oz + ounces.salad_oz,

@@ -19,7 +19,7 @@ async function showPlates(answer: unknown) {
 
 const plate = (name: string) => screen.getByRole('checkbox', { name });
 
-it('keeps the tapped plates over a way back, and posts them in the order of the taps', async () => {
+it('keeps the chosen plates when the user goes back, and posts them in the order of the taps', async () => {
   const { nextStep, reopen, sent } = await showPlates(wireDishes('Curry', 'Ramen', 'Tacos', 'Poke'));
   expect(screen.getAllByRole('checkbox')).toHaveLength(3);
   expect(screen.queryByText('Curry')).toBeNull();

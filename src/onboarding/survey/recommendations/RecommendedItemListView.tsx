@@ -6,7 +6,7 @@ import type { StepProps } from '../step/surveySteps';
 import { Recommendeditem } from './Recommendeditem';
 import { useRecommendedListState } from './useRecommendedListState';
 
-/** The recommended dishes, as plates that zigzag down the page. The heading lies over the empty first one. */
+/** The recommended dishes, as plates that zigzag down the page. The first plate is empty, and the heading covers it. */
 export function RecommendedItemListView({
   activeStepIndex,
   heading,
@@ -49,7 +49,7 @@ export function RecommendedItemListView({
 
 const styles = StyleSheet.create({
   heading: { maxWidth: 250, textAlign: 'left' },
-  // Below header and dots, where it also stands while the plates load.
+  // Below the header and the dots, where the heading also is while the plates load.
   floating: { left: STEP_MARGIN, position: 'absolute', top: 72, zIndex: 1 },
   plates: { marginTop: 5 },
 });

@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   tucked: { marginTop: -40 },
   pressed: { transform: [{ scale: 0.97 }] },
   disc: { ...circle(DISC), ...centred, ...shadows.touch, backgroundColor: colors.secondary.s50 },
-  // Quiet enough for the heading that lies over it.
+  // Pale, so that the heading above this plate is readable.
   emptyDisc: { ...circle(DISC), backgroundColor: colors.secondary.s50 },
   selectedDisc: { boxShadow: `0px 4px 16px ${addOpacityToColor(GREEN, 0.4)}` },
   well: { ...circle(PICTURE), backgroundColor: colors.secondary.s100 },

@@ -48,7 +48,7 @@ it('has its texts without liked dishes, and no chart of two tastes', async () =>
   expect(screen.getByText('Not enough data')).toBeOnTheScreen();
 });
 
-it('completes the survey once, before the result has come and also when that has to be loaded again', async () => {
+it('completes the survey once, without waiting for the result, and not again after a failed load', async () => {
   const slow = heldAnswer();
   const likes = [slow.answer, wireDishes('Curry')];
   const { saves } = await showResult(TASTES, () => likes.shift());

@@ -12,7 +12,10 @@ import { useSurveyResultState } from './useSurveyResultState';
 const DISHES_SHOWN = 6;
 const PICTURE_WIDTH = PixelRatio.getPixelSizeForLayoutSize(50);
 
-/** The last view: what the user likes, beside their office. Nothing is left to lose, so leaving doesn't ask. */
+/**
+ * The last view compares the user's tastes with their office's. Everything is saved by now, so leaving needs no
+ * question.
+ */
 export function SurveyResultView({
   activeStepIndex,
   heading,

@@ -10,7 +10,7 @@ export function useSurveyResultState() {
   const dispatch = useSurveyDispatch();
   const { loadSurveryResult, patchOrPostUserSurvey } = useSurveyOperations();
   const result = useSurveySelector((state) => selectSurveyState(state).surveyResult);
-  // Goes before the load, for which it would wait: whoever is done may close the application.
+  // Sent before the load, because requests wait for each other here and the user may close the app at once.
   useEffect(() => {
     const body = generateParamForTrackingSteps(screenTracking.done, 'complete');
     void dispatch(patchOrPostUserSurvey({ body }));

@@ -10,7 +10,7 @@ interface FooterProps {
   isNextDisabled?: boolean;
   isBackDisabled?: boolean;
   buttonText?: string;
-  /** An arrow after the text. "Back" then gives up some of its width. */
+  /** Shows an arrow after the text. "Back" is narrower then. */
   showIcon?: boolean;
 }
 

@@ -13,7 +13,7 @@ interface SurveyStepPageProps {
   activeStepIndex: number;
   heading: string;
   headingStyle?: StyleProp<TextStyle>;
-  /** The header's link. */
+  /** Called by the link in the header. */
   toggleModal: () => void;
   load: Load;
   /** Stays at the bottom, also while the step loads and after a failure. */

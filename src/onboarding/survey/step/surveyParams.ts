@@ -35,7 +35,7 @@ interface Rating {
   multiplier: number;
 }
 
-/** Reads the clock. The survey's id is filled in when the rating is posted. */
+/** The rating contains the current time. The survey's id is added when the rating is posted. */
 export const generateParamForItemFeedback = ({
   itemId,
   isPositive,

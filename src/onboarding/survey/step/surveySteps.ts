@@ -35,17 +35,19 @@ export const HEADINGS = {
 
 export type Heading = (typeof HEADINGS)[keyof typeof HEADINGS];
 
-/** What the wizard hands to every step. */
+/** The props that the wizard passes to every step. */
 export interface StepProps {
   /** From 1 to 5; the result is 5. */
   activeStepIndex: number;
   heading: Heading;
-  /** Opens the next step under its first heading. */
+  /** Opens the first view of the next step. */
   nextStep: () => void;
-  /** Opens the step before under its last heading. The first step leaves to the wizard's return target. */
+  /**
+   * Opens the last view of the previous step. The first step returns to the screen from which the wizard was opened.
+   */
   previousStep: () => void;
   /** Changes the view inside a step. */
   setStepHeading: (heading: Heading) => void;
-  /** Opens the exit prompt. */
+  /** Asks whether the user wants to leave the wizard. */
   toggleModal: () => void;
 }

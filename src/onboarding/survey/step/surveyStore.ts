@@ -1,4 +1,4 @@
-/** How a step reaches the store that the wizard runs in, which may be either generation's. */
+/** How a step reaches the store that the wizard runs in, which may be either interface's. */
 
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { createContext, use } from 'react';
@@ -13,7 +13,7 @@ export const useSurveyDispatch =
 
 export const SurveyOperationsContext = createContext<SurveyOperations | null>(null);
 
-/** The set that the shell handed to the wizard. */
+/** The operations that the shell has passed to the wizard. */
 export function useSurveyOperations(): SurveyOperations {
   const operations = use(SurveyOperationsContext);
   if (!operations) throw new Error('A step of the profile builder needs the wizard around it.');

@@ -3,8 +3,8 @@ import { type Load, useLoad } from '@/ui/pages/useLoad';
 import { useSurveyDispatch } from './surveyStore';
 
 /**
- * Runs a load of the set when the step opens. The store still holds the last visit's content, which a step must not show
- * before this load has succeeded: what the user marked in it would vanish.
+ * Loads a step's data when the step opens. Until that has succeeded, the step must not show the data of the last visit:
+ * the answer would replace it, and undo what the user has marked there.
  */
 export function useStepLoad(load: () => QueuedOperation): Load {
   const dispatch = useSurveyDispatch();

@@ -8,7 +8,7 @@ import { TagPicker } from './TagPicker';
 import { useDietaryRestrcitionState } from './useDietaryRestrcitionState';
 
 interface DietaryRestrictionsPickerProps extends StepProps {
-  /** Without a screen to return to, nothing lies before this step. */
+  /** Whether "Back" can lead from this first step to an earlier screen. */
   hasReturnTarget: boolean;
 }
 

@@ -8,7 +8,7 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { TAG_WIDTH, TagItem } from './TagItem';
 
-/** Shown before somebody asks for more. */
+/** How many tags are shown before the user asks for more. */
 export const FIRST_TAGS = 8;
 
 interface ShowMoreProps {

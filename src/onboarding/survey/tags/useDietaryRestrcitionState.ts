@@ -16,7 +16,7 @@ const SHOW_MORE_EVENTS = {
   dietary: EVENTS_TO_LOG_TO_FIREBASE.dietaryShowMoreTapped,
 };
 
-/** The diets, then the allergens. The marks of both are saved together, when the user leaves the allergens forwards. */
+/** The diets, then the allergens. Both are saved together, when the user goes on from the allergens. */
 export function useDietaryRestrcitionState({
   heading,
   nextStep,
@@ -43,7 +43,7 @@ export function useDietaryRestrcitionState({
   const [saving, setSaving] = useState<'error' | 'idle' | 'loading'>('idle');
   const group: TagGroup = heading === HEADINGS.dietary ? 'dietary' : 'allergen';
   const tags = group === 'dietary' ? dietary : allergen;
-  // A mark among the hidden tags would look like none. The list also stays open when the mark is taken away.
+  // Show the hidden tags if the user has marked one of them. The list stays open when the mark is removed.
   const hasMarkBelow = tags
     .slice(FIRST_TAGS)
     .some(({ id, wasTapped }) => wasTapped || storedTags.includes(id));

@@ -16,7 +16,7 @@ export const SURVEY = { id: 9, status: 'pending' } as const;
 export const SAVE_SURVEY = `PATCH /cateringsurvey/user_survey/${SURVEY.id}/`;
 export const SAVE_RATINGS = 'POST /cateringsurvey/user_item_feedback';
 
-/** Dishes as the server lists them, with the ids 1, 2 and so on. */
+/** Dishes as the backend lists them, with the ids 1, 2 and so on. */
 export const wireDishes = (...names: string[]) =>
   names.map((name, index) => ({ id: index + 1, name, image_href: `https://pictures.example/${index}` }));
 

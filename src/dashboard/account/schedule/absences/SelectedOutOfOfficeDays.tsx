@@ -23,7 +23,7 @@ export function SelectedOutOfOfficeDays({ onRemove, outOfOfficeDays }: SelectedO
           key={`${index} ${item.startDate}`}
           onRemove={() => {
             onRemove(index);
-            // The next tag takes its place.
+            // The next tag moves under the finger, and a double tap would remove it as well.
             noteChangeUnderFinger();
           }}
         />

@@ -26,15 +26,15 @@ export const convertTimeStampTo24Hour = (timestamp: number): TimeParts =>
 export const writeTimeParts = ({ hour, minute, period }: TimeParts) =>
   hour ? `${hour}:${minute} ${period}` : null;
 
-/** As the server stores it: "13:05:00". */
+/** In the backend's format: "13:05:00". */
 export function getFormattedTime(time: TimeParts): string | null {
   const text = writeTimeParts(time);
   return text && formatTime(text, TIME_FORMATS.HHMMSS, TIME_FORMATS.hhmmA);
 }
 
 /**
- * A picker's value. It lies on a day on which no clock was changed, so that every time exists, and on a recent one,
- * because the system and the JavaScript engine need not agree on a zone's former offsets.
+ * The value for a time picker. Its date is recent and without a clock change: on other dates, the picker could show
+ * another time.
  */
 export function parseTime({ hour, minute, period }: TimeParts): Date {
   return new Date(2026, 0, 15, (Number(hour) % 12) + (period === 'PM' ? 12 : 0), Number(minute));

@@ -12,7 +12,10 @@ import {
 export const START_OF_DAY: TimeParts = { hour: '12', minute: '00', period: 'AM' };
 export const END_OF_DAY: TimeParts = { hour: '11', minute: '59', period: 'PM' };
 
-/** A day's hours while its drawer is open. Choosing one time fills a missing other with the day's start or end. */
+/**
+ * A day's hours while its drawer is open. If the user has chosen only one time, the other is the start or end of the
+ * day.
+ */
 export function useTimeSelection({ workDay }: { workDay: WorkDay }) {
   const [startTime, setStartTime] = useState(() => getHourMinuteAndPeriod(workDay.startTime));
   const [endTime, setEndTime] = useState(() => getHourMinuteAndPeriod(workDay.endTime));

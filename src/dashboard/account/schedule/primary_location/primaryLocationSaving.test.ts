@@ -62,7 +62,7 @@ test.each([
   ['the profile cannot be loaded', 9, [PROFILE]],
   ['the schedule cannot be loaded', 9, [PROFILE, `GET ${SCHEDULE}`]],
   ['the save is refused', null, [PROFILE, `POST ${SCHEDULES}`]],
-])('when %s, that is told and nothing else happens', async (_, mySchedule, requests) => {
+])('when %s, an error is shown and nothing else happens', async (_, mySchedule, requests) => {
   const store = await start(mySchedule);
   const sent = serve({
     [PROFILE]: wireProfile({ my_schedule: mySchedule }),

@@ -25,12 +25,15 @@ function withPrimaryLocation(
   };
 }
 
-/** Saves the schedule around this location and shows the calendar by it. Resolves to whether it was saved. */
+/**
+ * Saves the schedule with this primary location and opens the calendar's schedule view. Resolves to whether the save
+ * worked.
+ */
 export const savePrimaryLocation =
   (locationId: number) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
-    // The save replaces the whole schedule, which another device may have changed since the start. Or created: the profile
-    // tells of that.
+    // The save replaces the whole schedule, so load the newest one first: another device may have changed or created it.
+    // The profile says whether there is a schedule.
     const profile = await dispatch(fetchUserData());
     const stored = 'error' in profile ? profile : await dispatch(fetchScheduleSettings());
     if ('error' in stored) {

@@ -15,7 +15,7 @@ import { mealCardStyles } from './mealCardStyles';
 
 const PICTURE = { crop: 'scale', quality: 'auto:low', width: 250 };
 
-/** Who cooks what. */
+/** The meal's restaurant and cuisine, and how many dishes it has. */
 export function VendorAndCuisine({ meal }: { meal: WeeklyMeal }) {
   const { entreesCount, mealName, othersCount, targetCuisineTag, vendor } = meal;
   const cuisine = useV3Selector((state) =>
@@ -64,7 +64,9 @@ const Count = ({ count, kind }: { count?: number; kind: string }) =>
     </Text>
   ) : null;
 
-/** The heart shows the tap while it is being saved, and afterwards what the server holds. */
+/**
+ * While a tap is being saved, the heart already shows the new state. After that, it shows what the backend has stored.
+ */
 function useVendorFavoriteForWeeklyView({ id, vendorFavoriteId }: WeeklyMeal, vendorId: number) {
   const dispatch = useV3Dispatch();
   const selectIsSaving = (state: V3State) => selectLoadingWeeklyVendorFavorites(state)[id] === true;

@@ -72,7 +72,7 @@ test.each([
 test.each([
   ['nothing', makeRatedDish()],
   ['a dish', makeRatedDish({ id: 3, isPositive: true })],
-])('with %s rated before, a refused face goes back and leaves no drawer', async (_, item) => {
+])('with %s rated before, a refused face is undone and opens no drawer', async (_, item) => {
   const { quickRate } = await open(makeMenu(7, { items: [item] }), { [POST_FACE]: refusal(500) });
   fireEvent.press(button('Sad face'));
   await pass(0);

@@ -56,7 +56,7 @@ function MealFaces({ rating }: { rating: MealFeedback }) {
     (state) => selectQuickRateModalMealRatings(state).isUpdatingUneatenMeal,
   );
   const [isExpanded, setIsExpanded] = useState(false);
-  // A refused first face leaves nothing to give reasons for.
+  // If the first face is refused, nothing is left to give reasons for.
   const [hadRating, setHadRating] = useState(hasRating);
   if (hasRating !== hadRating) {
     setHadRating(hasRating);

@@ -47,7 +47,8 @@ export function FilterPill({
   label,
   onClick,
 }: FilterPillProps) {
-  // An overwritten profile isn't in force, and the next tap puts it back: screen readers must not call it selected.
+  // Other filters may have overwritten the taste profile. Screen readers must not call it selected then, because the
+  // next tap applies it again.
   const isOn = isSelected && !isOverwritten;
   return (
     <OutlinedTabSelector

@@ -11,7 +11,7 @@ import { updateUserDashboardPersistedFilters } from '@/dashboard/state/user/user
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { selectTasteProfileFilters } from '../presetFilters';
 
-/** The two filters that the server keeps. They take effect at once, and their saves may outlive the filter modal. */
+/** The two filters that the backend keeps. They take effect at once, and their saves may outlive the filter modal. */
 
 /** Resolves to whether it was refused. */
 export const updatePersistedFilter = (payload: PersistedFilters) => async (dispatch: V3Dispatch) => {
@@ -35,7 +35,7 @@ export const matchTasteProfile = (isOn: boolean) => async (dispatch: V3Dispatch,
   const lists = isOn ? selectTasteProfileFilters(getState()) : { allergen: [], dietary: [] };
   dispatch(setCommonFilters(lists));
   const isRefused = await dispatch(updatePersistedFilter({ dashFilterMatchesTasteProfile: isOn }));
-  // The lists go back only together with the setting, which another tap may have moved meanwhile.
+  // If another tap has changed the setting meanwhile, the lists belong to that tap.
   if (!isRefused || Boolean(selectUserDashboardMatchesTasteProfile(getState())) !== wasOn) return false;
   for (const kind of ['allergen', 'dietary'] as const) {
     const isUnchanged = deep_equals(selectCommonFilters(getState())[kind], lists[kind]);

@@ -19,7 +19,7 @@ import {
   selectHideItemPrice,
 } from './commonFilterRules';
 
-/** What the user has tapped since the draft began. A saved flag is only noted here, which enables "Apply". */
+/** The user's changes to the draft. A flag that is saved at once is only noted here, to enable "Apply". */
 export type FilterChanges = Partial<CommonFilters> & PersistedFilters;
 
 /** An allergy may load while the user chooses other tags. "Apply" must not drop it again. */

@@ -4,7 +4,7 @@ import { Picker } from '@/ui/fields/Picker';
 import { colors } from '@/ui/theme/theme';
 import { useCompanyLocationSelectorState } from './useCompanyLocationSelectorState';
 
-/** Chooses one of the offices that the user administers. The old one stays until the server has agreed. */
+/** Chooses one of the offices that the user administers. The old one stays until the backend has agreed. */
 export function CompanyLocationSelector({ selectedItemButtonWidth }: { selectedItemButtonWidth: number }) {
   const { handleLocationChange, isSwitching, locations, selectedName } = useCompanyLocationSelectorState();
   return (

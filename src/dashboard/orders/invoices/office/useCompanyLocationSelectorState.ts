@@ -22,7 +22,7 @@ export function useCompanyLocationSelectorState() {
         value: locationId,
       }),
     ),
-    /** Without the company's name, which would leave no room for it on the button. */
+    /** Without the company's name, which wouldn't fit on the button. */
     selectedName: selected?.locationName,
     handleLocationChange: (location: HeaderLocation) => void dispatch(chooseOffice(location)),
   };

@@ -32,7 +32,7 @@ export function useOfficeTransactionState() {
   const hasPendingFailed = useV3Selector((state) => selectHasListFailed(state, 'pending'));
   const hasFailed = hasPastFailed || hasPendingFailed;
   useReload(useIsFocused(), () => dispatch(inBackground(setUpOfficeTransactions())), hasFailed);
-  // Before the paint, which would show one office's rows under the name of the next.
+  // A layout effect: otherwise the first frame would show one office's rows under the name of the next.
   useLayoutEffect(() => {
     if (locationId !== undefined) void dispatch(setUpOfficeTransactions());
   }, [dispatch, locationId]);

@@ -8,7 +8,7 @@ interface TransactionRowProps {
   children: ReactNode;
   /** Ends the table's panel. */
   isLastRow: boolean;
-  /** Without it the row only displays. */
+  /** Without it, the row can't be tapped. */
   onClick?: () => void;
 }
 

@@ -9,7 +9,7 @@ import { saveAtOnce, sendWaitingSaves } from '../../waitingSaves';
 export const likeAll =
   (items: ItemFeedback[]) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-    // A waiting comment isn't lost, and its answer can't arrive later and bring the dislike back.
+    // Send waiting comments first. Otherwise they would be lost, or a late answer could bring back a dislike.
     await sendWaitingSaves();
     if (selectQuickRateModalMealRatings(getState()).isRefetching || items.length === 0) return;
     const payload = items.map(({ menuItem, scheduledMeal }) => ({ meal: scheduledMeal, menuItem }));

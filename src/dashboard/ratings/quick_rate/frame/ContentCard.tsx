@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { getBackgroundColorForModalContent } from '../../productTypeColors';
 import { useQuickRateMealRatingProductType } from '../../quickRateSelectors';
 
-/** The ground in the product's colour on which a drawer's list scrolls. */
+/** The background in the product's colour on which a drawer's list scrolls. */
 export function ContentCard({ children }: { children: ReactNode }) {
   const backgroundColor = getBackgroundColorForModalContent(useQuickRateMealRatingProductType());
   return (

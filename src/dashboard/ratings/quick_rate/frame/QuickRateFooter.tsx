@@ -13,7 +13,7 @@ import { FooterButton, FooterPanel } from './FooterPanel';
 
 export function QuickRateFooter({ navigation }: { navigation: QuickRateNavigation }) {
   const { isCpListView, nextButtonType } = navigation;
-  // A face or a mark leads on from the list of Refectra menus.
+  // The list of Refectra menus needs no buttons: a face or "Didn't try this menu" leads on.
   if (navigation.isRfMealService && isCpListView) return null;
   const hasNext =
     !isCpListView && nextButtonType !== null && nextButtonType !== RATINGS_MODAL_NEXT_BUTTON_TYPES.DONE;

@@ -19,7 +19,7 @@ function selectShownItem(state: V3State) {
 export function RatedItemBanner() {
   const dispatch = useV3Dispatch();
   const item = useV3Selector(selectShownItem);
-  // What lies below it moves up when it goes.
+  // Everything below the banner moves up when it disappears.
   useChangeUnderFinger(item);
   if (!item) return null;
   const Thumb = item.isLiked ? ThumbsUpIcon : ThumbsDownIcon;

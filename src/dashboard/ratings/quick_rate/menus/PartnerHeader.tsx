@@ -7,7 +7,7 @@ import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 
 interface PartnerHeaderProps {
-  /** Stands at the right, or below where the name needs the room. */
+  /** Shown at the right, or below the name if that is long. */
   children?: ReactNode;
   hasItemCount?: boolean;
   menu: MealFeedback;

@@ -16,7 +16,7 @@ jest.useFakeTimers();
 const TITLE = 'Thank you for rating!';
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
-test('goes after its time, also when the user has left the page meanwhile', async () => {
+test('disappears after its time, even if the user has left the page meanwhile', async () => {
   serve({ 'GET /api/v5/dashboard/ratings/get_rating_summary?meal_ids=7': { likes_count: 2 } });
   const store = makeStore();
   const page = (isFocused: boolean) => {

@@ -39,7 +39,7 @@ const COUNTS = [
 export function RatingsToast() {
   const dispatch = useV3Dispatch();
   const isVisible = useV3Selector((state) => selectQuickRateMealRatingsToast(state).isVisible);
-  // Also while another screen has the focus: the toast would come back with this one.
+  // Runs even while another screen has the focus. Otherwise the toast would reappear when the user is back.
   useTimeInSight(isVisible, SHOWN_FOR, () => dispatch(closeRatingsToast()));
   return useIsFocused() && isVisible ? <RatingsToastContent /> : null;
 }

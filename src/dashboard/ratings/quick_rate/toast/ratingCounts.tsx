@@ -15,7 +15,7 @@ import { colors, textStyles } from '@/ui/theme/theme';
 
 interface CountProps {
   count: number;
-  /** The team's ratings stand on a light ground. */
+  /** The team's ratings stand on a light background. */
   isTeamsRating?: boolean;
 }
 

@@ -39,7 +39,7 @@ export function Meal({ meal, onOpen }: { meal: PantrioMeal; onOpen: () => void }
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
       tabIndex={-1}
     >
-      {/* It needs the card's whole width. */}
+      {/* The countdown needs the card's whole width. */}
       {meal.isOpenForOrders && <OrderCountdown meal={meal} variant={ORDER_COUNTDOWN_VARIANT.calendar} />}
       <View style={styles.top}>
         <VendorImage meal={meal} />

@@ -8,13 +8,13 @@ import { useMealListContext } from './mealListContext';
 
 const BORDER = 1;
 
-/** A meal card's frame, which is empty while it is far from the screen. */
+/** The frame of a meal's card. Its content is drawn only near the screen. */
 export function MealSlot({ meal }: { meal: PantrioMeal }) {
   const { cards, openMeal } = useMealListContext();
   const { id } = meal;
   const isNear = useSyncExternalStore(cards.subscribe, () => cards.isNear(id));
   const frame = useRef<View>(null);
-  // Before the store hook's own check, which then draws the first cards in the same frame.
+  // A layout effect, so that `useSyncExternalStore` already finds the first cards and draws them in the same frame.
   useLayoutEffect(() => (frame.current ? cards.place(id, frame.current) : undefined), [cards, id]);
   return (
     <View

@@ -12,14 +12,16 @@ import { measureInList } from '../../../useScrollToElement';
 /** How far above and below the screen cards are drawn in full. */
 const MARGIN = 700;
 
-/** Of the cards that arrive together, so many are drawn before they are measured, or they would appear empty. */
+/**
+ * Of the cards that appear together, the first few are drawn before they are measured, so that they don't appear empty.
+ */
 const FIRST_CARDS = 6;
 
 export type CardTracker = ReturnType<typeof createCardTracker>;
 
 /**
- * Knows where the meal cards lie in the calendar's scroll view. They are nested in weeks, days and meal types, which
- * rules out a virtualised list; instead each card keeps its height and asks here whether it is near the screen.
+ * Knows where the meals' cards are in the calendar's scroll view. They are nested in weeks, days and meal types, so a
+ * virtualised list isn't possible. Instead each card has a fixed height and asks here whether it is near the screen.
  */
 export function createCardTracker(list: RefObject<ScrollView | null>) {
   const cards = new Map<number, { isFirst: boolean; view: View; top?: number }>();
@@ -36,7 +38,7 @@ export function createCardTracker(list: RefObject<ScrollView | null>) {
     let waiting = cards.size;
     for (const card of cards.values()) {
       measureInList(list.current, card.view, (top, height) => {
-        // A browser gives no size to what lies on a covered screen.
+        // A browser reports no size for cards on a covered screen.
         if (height > 0) card.top = top;
         waiting -= 1;
         if (waiting === 0) notify();
@@ -49,14 +51,14 @@ export function createCardTracker(list: RefObject<ScrollView | null>) {
   }
 
   return {
-    /** Returns what to call when the card goes. */
+    /** Returns the function to call when the card disappears. */
     place(mealId: number, view: View) {
       cards.set(mealId, { isFirst: unmeasured < FIRST_CARDS, view });
       unmeasured += 1;
       measureSoon();
       return () => {
         if (cards.get(mealId)?.view === view) cards.delete(mealId);
-        // A card that goes before it is measured never answers.
+        // The callback of a card that disappears before it is measured is never called, so measure all again.
         measureSoon();
       };
     },
@@ -71,7 +73,7 @@ export function createCardTracker(list: RefObject<ScrollView | null>) {
       return () => void listeners.delete(listener);
     },
     onContentSizeChange: (_width: number, height: number) => {
-      // A list that shrinks moves up, and not every platform reports that as a scroll.
+      // When the list becomes shorter it scrolls up, and not every platform reports that.
       if (height > 0) scrollTop = Math.min(scrollTop, Math.max(0, height - Dimensions.get('window').height));
       measureSoon();
     },

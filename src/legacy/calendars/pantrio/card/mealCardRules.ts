@@ -12,7 +12,7 @@ const STATUS_COLORS: Partial<Record<string, string>> = {
 
 export const getDeliveryStatusColor = (status: string) => STATUS_COLORS[status] ?? colors.electric_lav;
 
-/** The location's capacity comes first, except for last-minute boxes, which are already there. */
+/** The location's capacity counts first. Only last-minute boxes ignore it, because they are already there. */
 export function getMealAvailability({
   mealAvailability,
   mealServiceAvailability,

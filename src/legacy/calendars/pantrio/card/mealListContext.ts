@@ -4,7 +4,7 @@ import type { View } from 'react-native';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import type { CardTracker } from './cardTracker';
 
-/** What the calendar gives its cards, past the weeks and days between them. */
+/** Passes data from the calendar to its cards, without the weeks and days in between. */
 export interface MealList {
   cards: CardTracker;
   /** The days that are drawn, by their dates. */

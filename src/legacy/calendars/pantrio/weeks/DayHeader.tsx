@@ -51,7 +51,7 @@ export function DayHeader({ date, subsidyUsed, isAMealFocused, isExpanded, onExp
 
 interface DayButtonProps {
   date: string;
-  /** Tells the days' buttons apart for screen readers. */
+  /** Screen readers need this to tell the days' buttons apart. */
   title: string;
 }
 

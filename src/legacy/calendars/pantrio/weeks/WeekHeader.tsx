@@ -49,7 +49,7 @@ export function WeekHeader({ week, isCurrentWeek, isExpanded, onExpandToggle }: 
           />
         </View>
       </ToggleHeader>
-      {/* Outside the header, so that a finger on the bars never toggles the week. */}
+      {/* Outside the header, so that scrolling the bars never opens or closes the week. */}
       {subsidyRules && subsidyRules.length > 0 && (
         <SubsidyUse>
           <ScrollView
@@ -71,7 +71,7 @@ const mealsText = (count: number) => getPluralText(count, 'Meals', 'Meal');
 function Counts({ week }: { week: string }) {
   const mealServicesOrders = useLegacySelector(selectMealServicesOrders);
   const services = getAllDaysInTheWeek(week).flatMap((day) => mealServicesOrders[getDateKey(day)] ?? []);
-  // The services may have failed to load. An empty view keeps the button beside it in its place.
+  // The list is empty if it failed to load. The empty view keeps the next button in its place.
   if (services.length === 0) return <View />;
   const ordered = services.filter(({ hasOrder }) => hasOrder).length;
   const missing = services.length - ordered;

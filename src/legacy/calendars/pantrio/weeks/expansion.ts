@@ -1,11 +1,14 @@
-/** Which weeks and days the calendar opens by itself. Weeks and days are keyed "YYYY-MM-DD", which sorts by date. */
+/**
+ * Which weeks and days of the calendar are expanded at first. The keys have the format "YYYY-MM-DD", which sorts by
+ * date.
+ */
 
 import { groupBy } from '@/core/values/collections';
 import { DATE_FORMATS, getAllDatesInTheRange } from '@/core/values/dates';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { getDateKey, getStartOfWeek } from '../../../state/pantrio/rules/weeks';
 
-/** A missing entry is closed. */
+/** Weeks or days without an entry are collapsed. */
 type ExpandMap = Partial<Record<string, boolean>>;
 
 const MONDAY = 1;

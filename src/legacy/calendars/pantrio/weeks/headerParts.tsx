@@ -9,7 +9,7 @@ import { textStyles } from '@/ui/theme/theme';
 import { RestrictedGuestLocationWrapper, RestrictedSubsidyBarWrapper } from '../../../widgets/accessWrappers';
 
 interface ToggleHeaderProps {
-  /** Names the expand button. */
+  /** Used in the button's label for screen readers. */
   title: string;
   isExpanded: boolean;
   onExpandToggle: () => void;
@@ -17,7 +17,10 @@ interface ToggleHeaderProps {
   children: ReactNode;
 }
 
-/** The whole header takes the tap. Screen readers and the keyboard use its caret, since it holds other buttons. */
+/**
+ * A tap anywhere on the header counts. Screen readers and the keyboard use the arrow, because the header contains other
+ * buttons.
+ */
 export function ToggleHeader({ title, isExpanded, onExpandToggle, style, children }: ToggleHeaderProps) {
   const Caret = isExpanded ? CaretUpIcon : CaretDownIcon;
   return (
@@ -36,14 +39,14 @@ export function ToggleHeader({ title, isExpanded, onExpandToggle, style, childre
   );
 }
 
-/** A header's first row, which leaves room for the caret. */
+/** A header's first row, with space for the arrow. */
 export const TitleRow = ({ children }: { children: ReactNode }) => (
   <View style={styles.titleRow}>{children}</View>
 );
 
 export const RedDot = () => <View style={styles.dot} />;
 
-/** Marks this week, or today. */
+/** The label for the current week or day. */
 export function NowPill({ label }: { label: string }) {
   return (
     <View style={styles.pill}>
@@ -53,7 +56,7 @@ export function NowPill({ label }: { label: string }) {
   );
 }
 
-/** Guests, and the people of a company that hides it, don't see how much subsidy is used. */
+/** Hidden from guests, and if the company hides how much subsidy is used. */
 export function SubsidyUse({ children }: { children: ReactNode }) {
   return (
     <RestrictedSubsidyBarWrapper>

@@ -11,7 +11,7 @@ import { getDaysExpanded, mapMealsByDay } from './expansion';
 export interface WeekOfMeals {
   meals: PantrioMeal[];
   isCurrentWeek: boolean;
-  /** The week of the first meal to come, unless that is the current one. */
+  /** Whether this week has the next meal and isn't the current week. */
   isNextWeek: boolean;
 }
 

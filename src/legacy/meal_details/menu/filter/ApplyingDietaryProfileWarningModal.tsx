@@ -8,7 +8,7 @@ import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
 import { Notice, noticeText } from '../Notice';
 
-/** Says that the dietary profile filters from now on, or that there is none. */
+/** Tells the user that the menu is now filtered by their dietary profile, or that they have none. */
 export function ApplyingDietaryProfileWarningModal({
   navigateToUserSurvey,
 }: {
@@ -57,7 +57,7 @@ export function ApplyingDietaryProfileWarningModal({
 }
 
 const styles = StyleSheet.create({
-  // A target of 44 that reads as the text's next line.
+  // The link is 44 high, but looks like the next line of the text.
   lastLine: { marginVertical: -11, paddingHorizontal: 24, paddingVertical: 11 },
   here: { ...noticeText, color: colors.brand_base_dark, textDecorationLine: 'underline' },
 });

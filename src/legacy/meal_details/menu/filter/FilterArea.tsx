@@ -50,7 +50,7 @@ function DietaryProfileSwitch({ navigateToUserSurvey }: OfSurvey) {
 }
 
 const styles = StyleSheet.create({
-  // The targets' own height already keeps the list at a distance.
+  // The negative margin balances the height of the checkbox and the link.
   row: { alignItems: 'center', flexDirection: 'row', marginBottom: -12, marginTop: 4, paddingLeft: 4 },
   checkbox: { flex: 1 },
   link: { alignItems: 'center', height: 44, justifyContent: 'center', minWidth: 44 },

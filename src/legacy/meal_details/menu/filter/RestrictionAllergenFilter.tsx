@@ -8,7 +8,7 @@ import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
 import { MultiSelect } from '../../../widgets/MultiSelect';
 import { getSelectedTagObjects, getTagListItems, type MenuFiltering } from './tagListItems';
 
-/** The allergens to leave out and the diets to keep to. The store alone holds what is chosen. */
+/** Chooses the allergens to avoid and the diets to follow. The store holds the choice. */
 export function RestrictionAllergenFilter(menu: MenuFiltering) {
   const dispatch = useLegacyDispatch();
   const isFocused = useIsFocused();
@@ -24,7 +24,7 @@ export function RestrictionAllergenFilter(menu: MenuFiltering) {
   return (
     <MultiSelect
       confirmText="Apply Filter"
-      // The drawer would otherwise stay above a screen that a link opens.
+      // The new key closes the drawer when a link opens another screen.
       key={String(isFocused)}
       onChange={(ids) =>
         dispatch(

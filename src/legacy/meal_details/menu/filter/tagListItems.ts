@@ -12,11 +12,13 @@ export interface MenuFiltering {
 }
 
 interface TagFilterEntry extends Tag {
-  /** The name, and the number of dishes that are left when the tag is chosen. */
+  /** The tag's name, and how many dishes are left if it is chosen. */
   text: string;
 }
 
-/** The filter's choices: the tags of the meal and of the profile, and those still chosen from the meal before. */
+/**
+ * The tags that the filter offers: those of the meal and the profile, and those that were chosen at an earlier meal.
+ */
 export function getTagListItems({
   activeFilters: { allergenTagIds, dietaryRestrictionTagIds },
   allItems,

@@ -21,7 +21,7 @@ export function useAplyDietaryProfileState() {
   };
 }
 
-/** Restores the stored switch when a menu shows, and again when a screen above it changes the profile. */
+/** Restores the stored choice when a menu opens, and again when another screen has changed the profile. */
 export function useRestoredDietaryProfile(): void {
   const dispatch = useLegacyDispatch();
   const profile = useLegacySelector(selectDietaryProfile, deep_equals);

@@ -20,14 +20,14 @@ import { DietaryTags } from '../../DietaryTags';
 import { MealItemImageAndIndicators } from '../../MealItemImageAndIndicators';
 import { RowPrice } from './RowPrice';
 
-/** A dish of the menu. It reads its own line from the store, so an edit draws no other row. */
+/** A dish of the menu. It reads only its own line of the order, so that a change renders no other row. */
 export function MealItemRow({ item, meal }: { item: PantrioItem; meal: PantrioMeal }) {
   const navigation = useNavigation();
   const { canOrderMore, isIncrementDisabled, itemOrder, originalItemOrder, quantity } = useLegacySelector(
     (state) => selectCounter(state, item),
     shallowEqual,
   );
-  // A dish that is in the order stays open, so that it can be taken out again.
+  // An ordered dish can always be opened, so that the user can remove it.
   const isDisabled = !canOrderMore && !itemOrder;
   const openItem = () => {
     if (navigation.isFocused()) navigation.navigate('AddItem', { itemId: item.id, mealId: meal.id });

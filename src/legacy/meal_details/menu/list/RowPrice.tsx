@@ -11,7 +11,7 @@ interface RowPriceProps {
   meal: PantrioMeal;
 }
 
-/** Every price follows the order's total. Apart from its row, it is all that a new total draws. */
+/** A separate component, because each new total of the order changes all prices, but nothing else in the rows. */
 export function RowPrice({ canOrderMore, item, meal }: RowPriceProps) {
   const subsidy = useOrderModalBreakdownWithoutTransactionFee();
   const isUserCompanyAdmin = useLegacySelector(selectIsPantrioAdmin);

@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   titleRow: { alignItems: 'center', flexDirection: 'row', marginBottom: -6, marginTop: -8 },
   title: { ...textStyles.strong, flexShrink: 1 },
   help: { alignItems: 'center', height: 44, justifyContent: 'center', width: 44 },
-  // Runs to the screen's edges, with room for the badges and the shadows.
+  // Reaches to the screen's edges, with space for the badges and shadows.
   strip: { marginBottom: -CARD_GAP, marginHorizontal: -MARGIN },
   cards: { columnGap: CARD_GAP, paddingBottom: CARD_GAP, paddingHorizontal: MARGIN, paddingTop: 6 },
   card: {

@@ -35,7 +35,7 @@ interface MealOverviewProps {
   meal: PantrioMeal;
 }
 
-/** When the meal is, who cooks it, and how long it takes orders or how it was liked. */
+/** The meal's time and partner, and how long it can be ordered, or how it was rated. */
 export function MealOverview({ carouselProps, isScoreVisible, meal }: MealOverviewProps) {
   const { isDelivered, isOpenForLastMinOrders, mealServiceAvailability, vendor } = meal;
   const showLocationOrderLimitsBanner =

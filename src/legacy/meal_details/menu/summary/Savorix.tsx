@@ -12,7 +12,10 @@ interface SavorixChartProps extends Pick<PantrioMeal, 'savorix'> {
   ratable_item: string;
 }
 
-/** A delivered meal's score. Both forms are equally high: the first thumb must not move the dishes below. */
+/**
+ * A delivered meal's score. It has the same height without a score, so that the first rating doesn't move the dishes
+ * below.
+ */
 export function Savorix({ is_score_visible, ...chart }: SavorixChartProps & { is_score_visible: boolean }) {
   return (
     <View style={styles.block}>

@@ -12,12 +12,12 @@ import { formatTimeWithTimezone } from '../../../widgets/dateFormatters';
 
 interface CateringHybridMealWarningModalProps {
   buttonHandler: () => void;
-  /** Null hides the warning. */
+  /** Null if there is nothing to warn about. */
   cateringMeal: HybridCateringMeal | null;
   mealType: string;
 }
 
-/** Tells that ordering from this menu takes the user off the buffet that is served beside it. */
+/** Warns that somebody who orders from this menu gives up the buffet of the same meal service. */
 export function CateringHybridMealWarningModal({
   buttonHandler,
   cateringMeal,
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   text: { lineHeight: 20 },
   buffet: { backgroundColor: colors.tannish, borderRadius: 12, padding: 12, rowGap: 10 },
   name: { ...textStyles.paragraph, ...textStyles.bold },
-  // On a narrow phone they stand below each other, so that the names stay whole.
+  // On a narrow phone, the columns are below each other, so that the names aren't cut off.
   columns: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   column: { flexBasis: 120, flexGrow: 1, rowGap: 6 },
   item: { columnGap: 4, flexDirection: 'row' },

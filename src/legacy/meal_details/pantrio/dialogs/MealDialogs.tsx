@@ -22,7 +22,7 @@ interface MealDialogsProps {
   submission: OrderSubmission;
 }
 
-/** Of two that open together, the later one lies on top. */
+/** If two of these dialogs are open, the later one covers the other. */
 export function MealDialogs({ leaving, meal, submission }: MealDialogsProps) {
   const dispatch = useLegacyDispatch();
   const conflict = useLegacySelector(selectOrderConflictModalState);

@@ -19,7 +19,7 @@ function getSuccessText({ meal }: { meal: PantrioMeal | null }): string {
   return `Your ${day} ${meal.mealType} order has been placed.`;
 }
 
-/** Says that the order is placed, until its time is over or the screen is tapped. */
+/** Says that the order is placed. Disappears after some time or when the user taps the screen. */
 export function OrderConfirmationModal({
   hideModal,
   isVisible,

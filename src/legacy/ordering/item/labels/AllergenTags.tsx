@@ -18,8 +18,8 @@ interface AllergenTagsProps {
 }
 
 /**
- * The allergens of a dish, and the way to the disclaimer, which counts for every dish. "Contains:" with nothing after it
- * would read as unknown.
+ * A dish's allergens, and a button for the disclaimer, which applies to every dish. Without allergens, "Contains:" is
+ * left out, because it would look as if they were unknown.
  */
 export function AllergenTags({ allergenTagIds, containsTextFontSize = SIZE }: AllergenTagsProps) {
   const allergens = useAllergeTagsState(allergenTagIds);
@@ -27,7 +27,7 @@ export function AllergenTags({ allergenTagIds, containsTextFontSize = SIZE }: Al
   const [disclaimerModalVisibilty, setDisclaimerModalVisibilty] = useState(false);
   return (
     <View style={styles.row}>
-      {/* The button beside it says the same. */}
+      {/* The button beside it has the same label. */}
       <Text aria-hidden={isFree} style={[styles.contains, { fontSize: containsTextFontSize }]}>
         {!isFree && 'Contains: '}
         <Text style={styles.allergens}>{isFree ? ABOUT_ALLERGENS : allergens}</Text>

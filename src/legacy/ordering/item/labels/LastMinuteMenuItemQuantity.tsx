@@ -12,11 +12,11 @@ interface Stock {
   originalItemOrder?: Units;
 }
 
-/** The saved units have left the stock already. */
+/** Only unsaved units count, because saved ones are no longer part of the stock. */
 function getItemQuantityLeft({ itemOrder, lastMinuteQuantityAvailable, originalItemOrder }: Stock): number {
   const stock = lastMinuteQuantityAvailable ?? 0;
   const added = itemOrder ? itemOrder.quantity - (originalItemOrder?.quantity ?? 0) : 0;
-  // When others have taken some of the added units, the user has to see how many there still are.
+  // If others have ordered some of these units in the meantime, show how many are really left.
   return added > stock ? stock : stock - added;
 }
 
@@ -38,7 +38,7 @@ export function LastMinuteMenuItemQuantity({
 const styles = StyleSheet.create({
   pill: {
     alignItems: 'center',
-    // A shade darker than pure red, on which small white text is hard to read.
+    // Slightly darker than pure red, so that small white text is readable.
     backgroundColor: colors.lipstick,
     borderRadius: 11,
     columnGap: 4,

@@ -9,18 +9,18 @@ import { textStyles } from '@/ui/theme/theme';
 const NAME_TOO_SHORT = 'Name must be at least 2 non space characters';
 
 interface NameOnBoxInputProps {
-  /** Counted from 1. */
+  /** The first box is 1. */
   boxNumber: number;
   handleNameOnBoxInputChange: (name: string) => void;
   handleRemoveNameOnBoxField: () => void;
   isLocked: boolean;
   isRemoveDisabled: boolean;
   nameOnBox: string;
-  /** True for a name that is invalid. */
+  /** Returns true if the name is invalid. */
   validateInput: (name: string) => boolean;
 }
 
-/** The name on one box, and the control that takes this box out of the order. */
+/** The name on one box, and the button that removes this box from the order. */
 export function NameOnBoxInput({
   boxNumber,
   handleNameOnBoxInputChange,

@@ -1,4 +1,4 @@
-/** What the user and their colleagues have made of a dish so far. */
+/** How the user and their colleagues have rated a dish so far. */
 
 import { StyleSheet, View } from 'react-native';
 
@@ -16,7 +16,10 @@ interface LastOrderedProps extends Pick<PantrioItem, 'lastOrderDate'> {
   showLastOrdered: boolean;
 }
 
-/** The history helps to choose, so it shows only while the meal takes orders. A thumb down is false. */
+/**
+ * The history helps to choose a dish, so it is shown only while the meal can be ordered. A rating of false is a thumb
+ * down.
+ */
 export const getHistoryVisibility = (
   { lastOrderDate, lastRating }: Pick<PantrioItem, 'lastOrderDate' | 'lastRating'>,
   isOpenForOrders: boolean,
@@ -25,7 +28,7 @@ export const getHistoryVisibility = (
   showLastRating: isOpenForOrders && lastRating != null,
 });
 
-/** The line under a dish's name in a menu. The date comes last, since it is what wraps. */
+/** The line below a dish's name in a menu. The date comes last, because it can move to the next line. */
 export function MealItemSavorixScoreAndLastRating({
   lastOrderDate,
   lastRating,

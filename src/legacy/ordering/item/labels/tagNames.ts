@@ -13,6 +13,6 @@ export function useAllergeTagsState(allergenTagIds?: readonly number[] | null): 
   return [...names, ...(isAnyUnknown ? [OTHER_ALLERGENS] : [])].join(', ');
 }
 
-/** From Z to A, which puts "Vegetarian" and "Vegan" first. */
+/** In reverse alphabetical order, so that "Vegetarian" and "Vegan" come first. */
 export const useDietaryTagNames = (tagIds?: readonly number[] | null): string[] =>
   sortPure(useTagNames('dietary', tagIds), byStringReverse);

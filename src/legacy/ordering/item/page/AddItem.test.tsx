@@ -28,7 +28,7 @@ interface Scene {
   dish?: Partial<PantrioItem>;
   meal?: Partial<PantrioMeal>;
   modal?: Partial<PantrioOrderModal>;
-  /** On the saved boxes. */
+  /** The names on the saved boxes. */
   names?: string[];
   rule?: Partial<PantrioSubsidyRule>;
   user?: Parameters<typeof makeLegacyStore>[0];
@@ -37,7 +37,7 @@ interface Scene {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** The dish takes $12.00 of a full subsidy with $30.00 left, and shows at $11.00. */
+/** The dish uses $12.00 of a full subsidy with $30.00 left, and its price is shown as $11.00. */
 function openDish({ dish, meal, modal, names, rule, user }: Scene = {}) {
   const store = makeLegacyStore(user);
   const order = names ? [makePantrioOrderLine({ namesOnBoxes: names, quantity: names.length })] : [];
@@ -80,7 +80,7 @@ function openDish({ dish, meal, modal, names, rule, user }: Scene = {}) {
 const button = (name: string) => screen.getByRole('button', { name });
 const press = (name: string) => fireEvent.press(button(name));
 
-/** Before the page is drawn again. */
+/** All taps happen before the page is rendered again. */
 function pressQuickly(name: string, times: number) {
   const control = button(name);
   act(() => {
@@ -88,7 +88,7 @@ function pressQuickly(name: string, times: number) {
   });
 }
 
-test('quick taps add boxes as far as the subsidy goes, and taking them away leaves nothing changed', () => {
+test('quick taps add boxes up to the subsidy, and removing them leaves no changes', () => {
   const { boxes, isOpen } = openDish();
   pressQuickly('Add one', 3);
   expect(boxes()).toEqual(['Vera Castell', 'Vera Castell']);
@@ -124,7 +124,7 @@ test.each<[string, string[], string[]]>([
   expect(boxes()).toEqual(names);
 });
 
-test('a name that is too short holds every way back until it is mended', () => {
+test('an invalid name blocks all ways back until it is corrected', () => {
   const { boxes, isOpen, navigation } = openDish({ names: ['Ann', 'Bo'] });
   fireEvent.changeText(screen.getByLabelText('Name on box 2'), ' B ');
   press('Done');
@@ -137,7 +137,7 @@ test('a name that is too short holds every way back until it is mended', () => {
   expect([isOpen(), boxes()]).toEqual([false, ['Ann', 'Ben']]);
 });
 
-test('a box gets the name that the start went on without as soon as it comes', async () => {
+test("if the account loads late, boxes without a name get the user's", async () => {
   const account = heldAnswer();
   serve({ 'GET /me': account.answer });
   const { boxes } = openDish({ user: { isAccountMissing: true } });
@@ -162,7 +162,7 @@ test.each<Scene>([lastMinute, { meal: { isLocked: true } }, { meal: { isSample: 
   },
 );
 
-test('last-minute boxes come from the stock, and saved ones are final', () => {
+test("last-minute boxes are limited by the stock, and saved ones can't be cancelled", () => {
   const { boxes } = openDish({ ...lastMinute, names: ['Ann'] });
   expect(screen.getByText('1 Left')).toBeOnTheScreen();
   pressQuickly('Add one', 2);
@@ -199,7 +199,7 @@ test.each<[string, number, number, Scene]>([
   },
 );
 
-test('saved boxes that were taken out before last-minute ordering can be put back when no other is left', () => {
+test('saved boxes that were removed before last-minute ordering can be added again even if none is left', () => {
   const { boxes } = openDish({
     dish: { lastMinuteQuantityAvailable: 0 },
     meal: { isOpenForLastMinOrders: true },
@@ -211,20 +211,20 @@ test('saved boxes that were taken out before last-minute ordering can be put bac
   expect(button('Add one')).toBeDisabled();
 });
 
-test('when others have taken last-minute boxes of the order, the rest is named', () => {
+test('if others have taken last-minute boxes of the order, the page says how many are left', () => {
   openDish({ ...lastMinute, modal: { inProgressOrder: [makePantrioOrderLine({ quantity: 2 })] } });
   expect(screen.getByText('1 Left')).toBeOnTheScreen();
   press('Remove one');
   expect(screen.getByText('0 Left')).toBeOnTheScreen();
 });
 
-test('somebody who may not order in the meal can change no box', () => {
+test("a user who may not order in the meal can't change any box", () => {
   openDish({ names: ['Ann'], rule: { canOrderInMeal: false } });
   expect(screen.getByText('No more orders can be placed')).toBeOnTheScreen();
   for (const name of ['Add one', 'Remove one', 'Remove box 1']) expect(button(name)).toBeDisabled();
 });
 
-test('only the first box of a special dish is confirmed', () => {
+test('only the first box of a special dish needs a confirmation', () => {
   const { boxes } = openDish({ dish: { isServedAtRoomTemperature: true, tags: [15, 577] } });
   press('Add one');
   expect(screen.getByText('Allergen Friendly Box')).toBeOnTheScreen();
@@ -313,7 +313,7 @@ test('the page closes when its meal is no longer the open one', () => {
   expect(isOpen()).toBe(false);
 });
 
-test('a dish that stays open learns how many last-minute boxes are left', async () => {
+test('the open page of a dish shows how many last-minute boxes are left now', async () => {
   const items = [makePantrioItem({ lastMinuteQuantityAvailable: 3 })];
   serve(answersOf(12, { items }));
   const { store } = openDish({ meal: { isOpenForLastMinOrders: true } });
@@ -322,7 +322,7 @@ test('a dish that stays open learns how many last-minute boxes are left', async 
   expect(selectOrderModal(store.getState()).meal?.items[0]?.lastMinuteQuantityAvailable).toBe(3);
 });
 
-test('pickup codes that come while a dish is looked at are no change to it', async () => {
+test("pickup codes that arrive while a dish is open don't count as a change", async () => {
   const code = { eaterName: 'Ann', eaterNumber: 5, letterPrefix: 'A', menuItemId: 1 };
   const order = [makePantrioOrderLine({ boxDisplayLabels: [code], namesOnBoxes: ['Ann'] })];
   serve(answersOf(12, {}, order));
@@ -333,7 +333,7 @@ test('pickup codes that come while a dish is looked at are no change to it', asy
   expect(button('Go Back')).toBeOnTheScreen();
 });
 
-test('a dish that was taken out again, and then ordered elsewhere, is ordered here, too', async () => {
+test('a dish that was removed here, and then ordered on another device, is ordered here, too', async () => {
   serve(answersOf(12, {}, [makePantrioOrderLine({ quantity: 2 })]));
   const { boxes } = openDish();
   press('Add one');

@@ -24,11 +24,12 @@ import { useCounterInSight } from './useCounterInSight';
 export function AddItem({ navigation, route }: NativeStackScreenProps<LegacyRoutes, 'AddItem'>) {
   const { itemId, mealId } = route.params;
   const dispatch = useLegacyDispatch();
-  // The meal's screen loads only while it is shown.
+  // Needed here, because the meal's screen reloads only while it is visible.
   useReload(useIsFocused(), () => dispatch(inBackground(loadMealDetail({ mealId }))).catch(() => undefined));
   const meal = useLegacySelector((state) => selectOrderModal(state).meal);
   const mealItem = meal?.id === mealId ? meal.items.find(({ id }) => id === itemId) : undefined;
-  // A screen that was opened above has closed the meal or opened another. The meal's screen loads it again.
+  // The dish is missing if another screen has closed the meal or opened another one. Then go back, and the meal's
+  // screen loads it again.
   useFocusEffect(() => {
     if (!mealItem && navigation.canGoBack()) navigation.goBack();
   });

@@ -27,7 +27,7 @@ const NOTICES = [
 
 const getNotices = (mealItem: PantrioItem) => NOTICES.filter(({ appliesTo }) => appliesTo(mealItem));
 
-/** The first box of such a dish needs a confirmation. */
+/** Whether the user must confirm the first box of this dish. */
 export const isSpecialItem = (mealItem: PantrioItem): boolean => getNotices(mealItem).length > 0;
 
 interface AddSpecialItemConfirmationModalProps {

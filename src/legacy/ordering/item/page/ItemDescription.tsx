@@ -18,7 +18,7 @@ interface ItemDescriptionProps extends Pick<AddItemState, 'itemOrder' | 'origina
   mealItem: PantrioItem;
 }
 
-/** Everything that helps to decide on a dish. */
+/** All information that helps to decide about a dish. */
 export function ItemDescription({
   itemOrder,
   meal,
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     rowGap: 4,
   },
   rating: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
-  // The divider stands in the gap, so it is cut off when the rating begins a line.
+  // The divider is in the gap between two texts. If the second one wraps to a new line, the divider is cut off.
   divided: { marginLeft: -7 },
   yourRating: { ...textStyles.caption, color: colors.medium_slate },
   price: { fontSize: fontSizes.xlarge },

@@ -9,7 +9,7 @@ import { SubsidyProgressWrapper } from '../../subsidy/SubsidyProgressWrapper';
 import { LastMinuteOrderFinalWarning } from '../LastMinuteOrderFinalWarning';
 import type { AddItemState } from './useAddItemState';
 
-/** Where the whole order stands, and the way back to the menu. */
+/** The state of the whole order, and the button that leads back to the menu. */
 export function ItemFooter({ meal, state }: { meal: PantrioMeal; state: AddItemState }) {
   return (
     <View style={styles.footer}>

@@ -26,7 +26,7 @@ export function useAddItemState(meal: PantrioMeal, mealItem: PantrioItem, showIn
   const subsidy = getOrderModalSubsidyState(modal);
 
   const names = meal.isOpenForLastMinOrders || meal.isSample ? [] : (boxes.itemOrder?.namesOnBoxes ?? []);
-  // A name that can't be mended here must not keep the user on the page.
+  // If the boxes are locked, the user can't correct a name, so an invalid one must not keep them here.
   const hasInvalidName = !boxes.isLocked && names.some(validateInput);
   usePreventRemove(hasInvalidName, ({ data: { action } }) => {
     if (isWayBack(action)) showInvalidName();
@@ -46,7 +46,7 @@ export function useAddItemState(meal: PantrioMeal, mealItem: PantrioItem, showIn
     ...boxes,
     doneButtonHandler: () => {
       if (hasInvalidName) showInvalidName();
-      // The second of two quick taps finds the page on its way out.
+      // After a double tap, the page is already closing.
       else if (navigation.isFocused()) navigation.goBack();
     },
     guestRemainingAmount:

@@ -3,12 +3,15 @@ import type { LayoutChangeEvent, ScrollView } from 'react-native';
 
 import { PICTURE_HEIGHT } from './ItemPicture';
 
-/** From the description's end to the counter's, and room for the banner that the first box adds to the footer. */
+/**
+ * The height from the end of the description to the end of the counter, and of the banner that appears with the first
+ * box.
+ */
 const COUNTER_REACH = 72 + 44;
 
 /**
- * On a short screen the page opens scrolled as far as the counter needs, though never past the dish's name. Only the
- * first heights count: later nothing may move under a finger.
+ * On a short screen, scrolls the page so far that the counter is visible, but not past the dish's name. Only the first
+ * layout counts, because later nothing may move under a finger.
  */
 export function useCounterInSight(scrollView: RefObject<ScrollView | null>) {
   const [pageHeight, setPageHeight] = useState(0);

@@ -18,14 +18,14 @@ export function useQuantityAdjustment(mealItem: PantrioItem) {
   const counter = useLegacySelector((state) => selectCounter(state, mealItem), shallowEqual);
   const [isConfirming, setIsConfirming] = useState(false);
 
-  // Two quick taps see the same drawing, so each asks the store.
+  // Read the store on each tap, because a second quick tap comes before the next render.
   const readCounter = () => selectCounter(store.getState(), mealItem);
   const setQuantity = (newQuantity: number) =>
     dispatch(updateItemQuantityForInProgressOrder({ itemId: mealItem.id, newQuantity }));
   const setNames = (newNameOnBoxes: string[]) =>
     dispatch(updateItemNameOnBoxesForInProgressOrder({ itemId: mealItem.id, newNameOnBoxes }));
 
-  // The start can go on without the account, and new boxes without a name until it comes.
+  // If the account hasn't loaded at the start, new boxes have no name. They get one when the account has loaded.
   const userName = useLegacySelector((state) => selectUser(state).name);
   const [wasNameMissing] = useState(userName === null);
   const nameBoxes = useEffectEvent(() => {
@@ -60,11 +60,11 @@ export function useQuantityAdjustment(mealItem: PantrioItem) {
     handleRemoveNameOnBoxField: (box: number) => {
       const { isDecrementDisabled, itemOrder } = readCounter();
       if (isDecrementDisabled || !itemOrder) return;
-      // A smaller quantity keeps the first names.
+      // Lowering the quantity removes the last name. So put the removed box's name at the end.
       const names = itemOrder.namesOnBoxes;
       setNames([...names.filter((_, index) => index !== box), ...names.slice(box, box + 1)]);
       setQuantity(itemOrder.quantity - 1);
-      // The next box takes its place.
+      // The next box moves under the finger.
       noteChangeUnderFinger();
     },
   };

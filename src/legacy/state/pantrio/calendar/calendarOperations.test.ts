@@ -33,12 +33,12 @@ function answersFor({ start, end }: typeof MARCH, meals: unknown, orders: unknow
 const mealsOf = (...ids: number[]) => ids.map((id) => makePantrioMealAnswer({ id }));
 
 function start() {
-  // The calendar loads Pantrio's data whichever product is active.
+  // Catering is the active product, because the calendar must load Pantrio's data anyway.
   const store = makeLegacyStore({ product: 'catering' });
   return { dispatch: store.dispatch, store, calendar: () => selectCalendarState(store.getState()) };
 }
 
-test('an interval is stored in one step, with its days and meal types as the server wrote them', async () => {
+test('an interval is stored in one step, and its dates and meal types stay as the backend wrote them', async () => {
   const lines = [7, 8, 7].map((mealId, itemId) => makePantrioOrderLine({ itemId, mealId }));
   serve(answersFor(MARCH, mealsOf(8, 7), camel_to_snake(lines)));
   const { calendar, dispatch, store } = start();
@@ -72,7 +72,7 @@ test('nothing is loaded before there are an interval and a location', async () =
   expect(calendar().busy).toBe(false);
 });
 
-test('one failed request fails the load, which is remembered until the next one starts', async () => {
+test('one failed request fails the load, which is noted until the next one starts', async () => {
   const { calendar, dispatch } = start();
   serve(answersFor(MARCH, mealsOf(7), refusal(503)));
   await expect(dispatch(setPantrioInterval(MARCH))).rejects.toMatchObject({ stack: '503' });
@@ -88,14 +88,14 @@ test('one failed request fails the load, which is remembered until the next one 
   await loading;
 });
 
-test('a failed load leaves no long list on its way, for which the next one would wait', async () => {
+test('a failed load cancels the long list, because the next load would wait for it', async () => {
   serve(answersFor(MARCH, heldAnswer().answer, refusal(503)));
   const mark = markRequests();
   await expect(start().dispatch(setPantrioInterval(MARCH))).rejects.toThrow('503');
   expect(isRunningSince(mark)).toBe(false);
 });
 
-test('the calendar opens without its bars and marks, and keeps them when it loads in the background', async () => {
+test('the calendar works without its additional data, and keeps the old one when it loads in the background', async () => {
   const answers: Record<string, unknown> = answersFor(MARCH, mealsOf(7));
   const decorations = Object.entries(answers).filter(([request]) => /subsidy_used|has_ordered/.test(request));
   const refuse = () =>
@@ -158,7 +158,7 @@ test('filters are merged, and a load clears them unless it is told not to', asyn
   expect(selectFilteredMeals(store.getState())).toHaveLength(1);
 });
 
-test('what the list reads keeps its identity while nothing of it changes', async () => {
+test("the list's data stays the same object while nothing in it changes", async () => {
   serve(answersFor(MARCH, mealsOf(7)));
   const { calendar, dispatch, store } = start();
   await dispatch(setPantrioInterval(MARCH));

@@ -36,7 +36,10 @@ const NO_DECORATIONS: Decorations = {
   subsidyAmountsUsedWeekly: {},
 };
 
-/** The calendar is of use without its bars and marks, so each of them falls back when it fails. */
+/**
+ * Loads the meals and their additional data. If one of the additional requests fails, the fallback is used, because the
+ * calendar works without it.
+ */
 async function loadInterval(request: OfLocation & { companyId: number }, fallback: Decorations) {
   const [meals, ordersByMealId, subsidyAmountsUsedWeekly, subsidyAmountUsedDaily, mealServicesOrders] =
     await Promise.all([
@@ -50,9 +53,9 @@ async function loadInterval(request: OfLocation & { companyId: number }, fallbac
 }
 
 /**
- * Loads the selected interval at the selected location, and resolves whether it stored the answer. A load that a newer
- * one has replaced resolves false, also when it fails; only the latest one rejects. In the background the meals, if
- * there are any, and the filters stay.
+ * Loads the selected interval for the selected location. Resolves to true if it has stored the answer. If a newer load
+ * has replaced this one, it resolves to false, even after a failure. In the background, the old meals and the filters
+ * stay.
  */
 export const loadData =
   ({ skipFilterReset = false } = {}): LegacyThunk<Promise<boolean>> =>
@@ -78,7 +81,8 @@ export const loadData =
       dispatch(loadSucceeded(data));
       return true;
     } catch (error) {
-      // On a silent network the long list would go on for minutes, and the next load waits for what is on its way.
+      // Cancel the other requests. Without a network, the long list would go on for minutes, and the next load waits
+      // for running requests.
       requests.abort();
       if (!isLatest()) return false;
       dispatch(loadFailed());

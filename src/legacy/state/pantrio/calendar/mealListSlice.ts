@@ -21,16 +21,22 @@ interface IntervalData {
 }
 
 export interface MealListState extends IntervalData {
-  /** From the start of a load, or from leaving the loaded location, until a load ends. */
+  /**
+   * True from the start of a load until it ends. Also true after the user has left the loaded location, until the next
+   * load ends.
+   */
   busy: boolean;
-  /** The location of the latest load, from its start and whether or not it succeeds. Null once it was left. */
+  /** The location of the latest load, even if it has failed. Null once the user has left that location. */
   dataLocationId: number | null;
   filters: CalendarFilters;
-  /** The latest load failed, so an empty list has no meaning. Meals of an earlier one stay. */
+  /** The latest load has failed, so an empty list doesn't mean that there are no meals. Old meals stay. */
   hasFailed: boolean;
   /** The latest load. The answers of older ones are dropped. */
   loadId: string | null;
-  /** How often the loaded location was left. The calendar loads again then, also if the user has come back to it. */
+  /**
+   * How often the user has left the loaded location. Each time the calendar loads again, even if the user has returned
+   * there.
+   */
   locationsLeft: number;
   selectedInterval: { start: string | null; end: string | null };
   shouldScrollToMeal: boolean;

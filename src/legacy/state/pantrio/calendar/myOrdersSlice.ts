@@ -7,7 +7,7 @@ export interface MyOrdersModalState {
   hasFailed: boolean;
   /** Null until the first load starts. */
   isBusy: boolean | null;
-  /** The latest load. The answers of older ones are dropped. */
+  /** The latest load. Answers to older ones are dropped. */
   loadId: string | null;
   orders: CompanyUserOrders;
 }
@@ -20,7 +20,8 @@ const myOrdersSlice = createSlice({
   reducers: {
     myOrdersRequested: (state, { payload }: PayloadAction<string>) => {
       state.loadId = payload;
-      // What has been loaded stays while it loads again, also an empty week, and when that fails.
+      // Orders that were loaded before stay while they load again, even if that fails. This also applies to a week
+      // without orders.
       state.isBusy = state.hasFailed || state.isBusy !== false;
       state.hasFailed = false;
     },

@@ -25,7 +25,7 @@ function start() {
   return { dispatch: store.dispatch, sheet: () => selectPickupCodesModalState(store.getState()) };
 }
 
-test('closing the sheet forgets what was chosen in it and keeps the boxes', async () => {
+test('closing the sheet clears the choices and keeps the boxes', async () => {
   serve({ [codesOf(TUESDAY)]: boxesOf('ann@x.example', 'bo@x.example') });
   const { dispatch, sheet } = start();
   await dispatch(getAdminPickupCodes(TUESDAY));
@@ -51,7 +51,7 @@ test('closing the sheet forgets what was chosen in it and keeps the boxes', asyn
   expect(sheet()).toEqual(loaded);
 });
 
-test('a failed load is remembered and leaves no boxes or choices of another day', async () => {
+test('a failed load is noted, and clears the boxes and filters of another day', async () => {
   serve({ [codesOf(TUESDAY)]: boxesOf('ann@x.example'), [codesOf(WEDNESDAY)]: refusal(500) });
   const { dispatch, sheet } = start();
   await dispatch(getAdminPickupCodes(TUESDAY));

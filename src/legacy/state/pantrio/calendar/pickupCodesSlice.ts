@@ -14,20 +14,20 @@ export const PICKUP_CODE_MODAl_LOCATION_FILTERS = {
 
 export interface PickupCodeSelectedFilters {
   location: keyof typeof PICKUP_CODE_MODAl_LOCATION_FILTERS;
-  /** The chosen ones by their ids. None means all. */
+  /** The chosen meal types by their ids. An empty record means all. */
   mealTypes: Record<string, { id: string; name: string }>;
   culinaryPartners: Record<number, { id: number; name: string }>;
 }
 
 export type SelectedPickupCodeUser = AdminPickupCodeUser | { userName: null; userEmail: null; meals: [] };
 
-/** The sheet in which a company's administrator looks up any box of a day. */
+/** The state of the sheet in which an administrator finds any box of a day. */
 export interface PickupCodesModalState {
   busy: boolean;
   date: string | null;
-  /** The choices that the day's boxes offer. */
+  /** The filters that make sense for the day's boxes. */
   filters: Required<AdminPickupCodesData['filters']>;
-  /** The latest load failed, so an empty list has no meaning. */
+  /** The latest load has failed, so an empty list doesn't mean that there are no boxes. */
   hasFailed: boolean;
   isVisible: boolean;
   /** The latest load. The answers of older ones are dropped. */
@@ -64,7 +64,7 @@ const pickupCodesSlice = createSlice({
       state.date = payload.date;
       state.isVisible = true;
     },
-    /** The rows stay, so that the sheet doesn't empty while it slides away. */
+    /** Keep the rows, because they are still visible while the sheet slides away. */
     pickupCodesClosed: (state) => {
       const { date, isVisible, searchedText, selectedFilters, selectedUser } = initialState;
       return { ...state, date, isVisible, searchedText, selectedFilters, selectedUser };
@@ -88,7 +88,7 @@ const pickupCodesSlice = createSlice({
       if (meals.length > 0) state.selectedUser.meals = meals;
     },
     pickupCodesFailed: (state) => {
-      // A load in the background leaves the boxes that are there.
+      // A failed load in the background keeps the old boxes.
       if (!state.busy) return;
       state.busy = false;
       state.filters = initialState.filters;
@@ -97,7 +97,7 @@ const pickupCodesSlice = createSlice({
     pickupCodeUserSelected: (state, { payload }: PayloadAction<AdminPickupCodeUser | null>) => {
       state.selectedUser = payload ?? initialState.selectedUser;
     },
-    /** Without a change, all filters are cleared. */
+    /** Without a payload, clears all filters. */
     setPickupCodeModalSelectedFilters: (
       state,
       { payload }: PayloadAction<Partial<PickupCodeSelectedFilters> | undefined>,

@@ -9,9 +9,9 @@ import { loadData, setPantrioFilter, setPantrioInterval } from './calendarOperat
 import { setMyOrders } from './myOrdersOperations';
 import { getAdminPickupCodes } from './pickupCodesOperations';
 
-/** The calendar's loads over HTTP, against a separate stand-in backend. */
+/** Tests the calendar's loads over HTTP, with the real stand-in. */
 
-// A refused session signs out, which would restart the application.
+// `logout` would restart the app if the backend refused the session.
 jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
 
 const NOW = '2026-03-10T08:00:00-07:00';
@@ -67,7 +67,7 @@ test('a saved order shows in the calendar, the subsidy, the orders of the week a
   ]);
 });
 
-test('the office that was picked last stays, though the first one answers after it', async () => {
+test('the office that was chosen last stays, although the first one answers later', async () => {
   const { calendar, dispatch, store } = await start();
   const [first, second] = selectProductRecord(store.getState(), 'pantrio')!.company.locations;
   await disturb({ path: `address_id=${first!.id}`, delay: 500 });

@@ -56,7 +56,7 @@ test.each<[string, Profile, boolean, object]>([
   expect(await shown()).toEqual(outcome);
 });
 
-test('a filter changed by hand takes the tick away, and the checkbox also the filters and the stored choice', async () => {
+test("changing a filter by hand unchecks the profile's box, and unchecking that removes its filters and the stored choice", async () => {
   const { dispatch, shown } = signIn([peanuts, vegan]);
   dispatch(applyDietaryProfileFilters({ shouldApply: true }));
   dispatch(setOrderModalFilters({ allergenTagIds: [40] }));
@@ -67,7 +67,7 @@ test('a filter changed by hand takes the tick away, and the checkbox also the fi
   expect(await shown()).toEqual({ ...untouched, stored: false });
 });
 
-test('what is left out by hand stays out on other menus, and beside a profile that comes, changes and goes', async () => {
+test('a filter that was chosen by hand stays on other menus, whatever happens to the profile', async () => {
   const { dispatch, shown } = signIn([peanuts]);
   const [milk, diets] = [42, { dietaryRestrictionTagIds: [] }];
   dispatch(openOrderModal({ loadId: 'first', locationId: HARBOR.id, mealId: 12 }));
@@ -104,10 +104,13 @@ test.each<[boolean, Profile, object]>([
 test.each<[Profile, object]>([
   [[], NONE],
   [[peanuts, { id: 99 }], BOTH],
-])('the tick goes when the profile has become %j, which leaves the filters %j', async (profile, filters) => {
-  await setDataInLocalStorage(KEY, true);
-  const { dispatch, shown } = signIn(profile);
-  dispatch(changeOrderModal({ filters: BOTH, isDietaryProfileApplied: true, profileFilters: BOTH }));
-  await dispatch(restoreOrderModalFiltersFromLocalStorage());
-  expect(await shown()).toMatchObject({ filters, hasTick: false });
-});
+])(
+  'when the profile has become %j, the box is unchecked and the filters are %j',
+  async (profile, filters) => {
+    await setDataInLocalStorage(KEY, true);
+    const { dispatch, shown } = signIn(profile);
+    dispatch(changeOrderModal({ filters: BOTH, isDietaryProfileApplied: true, profileFilters: BOTH }));
+    await dispatch(restoreOrderModalFiltersFromLocalStorage());
+    expect(await shown()).toMatchObject({ filters, hasTick: false });
+  },
+);

@@ -18,8 +18,8 @@ export const selectDietaryProfile = (state: LegacyState) =>
 type DietaryProfile = ReturnType<typeof selectDietaryProfile>;
 
 /**
- * The dictionaries' allergens and diets. A tag of the profile that they lack, or that came without them because their
- * load has failed, is placed by its own category.
+ * All known allergens and diets. A tag of the profile may be missing in the dictionary, or the dictionary may have
+ * failed to load. Then the tag's own category decides.
  */
 export function getDietaryTags({ allergen, dietary }: TagDictionary, profile: DietaryProfile) {
   const others = profile.filter(({ id }) => !(id in allergen) && !(id in dietary));
@@ -30,7 +30,7 @@ export function getDietaryTags({ allergen, dietary }: TagDictionary, profile: Di
   };
 }
 
-/** Null unless every entry of the profile is known as an allergen or a diet. */
+/** The user's profile as filters. Null if one of its tags is neither an allergen nor a diet. */
 function getProfileFilters(state: LegacyState): MealItemFilters | null {
   const profile = selectDietaryProfile(state);
   const { allergens, diets } = getDietaryTags(selectMetatags(state), profile);
@@ -40,7 +40,7 @@ function getProfileFilters(state: LegacyState): MealItemFilters | null {
   return isComplete ? { allergenTagIds: idsIn(allergens), dietaryRestrictionTagIds: idsIn(diets) } : null;
 }
 
-/** Puts a profile, or none, in the place of the one that the filters hold. What was chosen by hand stays. */
+/** Replaces the profile's part of the filters, or removes it. Filters that the user has chosen by hand stay. */
 const exchangeProfile =
   (profile: MealItemFilters | null): LegacyThunk<void> =>
   (dispatch, getState) => {
@@ -61,7 +61,7 @@ const exchangeProfile =
     );
   };
 
-/** Filters the menu by the user's dietary profile, or ends that. The device remembers the choice. */
+/** Turns the filter by the user's dietary profile on or off. The device remembers the choice. */
 export const applyDietaryProfileFilters =
   ({
     bypassModal = false,
@@ -76,7 +76,7 @@ export const applyDietaryProfileFilters =
       return;
     }
     const profile = shouldApply ? getProfileFilters(getState()) : null;
-    // Nobody with an allergy may see a tick above a menu that isn't filtered.
+    // Without complete filters, don't check the box: a user with an allergy would trust it.
     if (shouldApply && !profile) return;
     dispatch(exchangeProfile(profile));
     void setDataInLocalStorage(STORAGE_KEY, shouldApply);
@@ -90,7 +90,7 @@ export const restoreOrderModalFiltersFromLocalStorage = (): LegacyThunk => async
     void setDataInLocalStorage(STORAGE_KEY, false);
     return;
   }
-  // The tick must not vouch for an older profile. What that one leaves out stays left out.
+  // Uncheck the box if the profile has changed and can't be applied completely. The old profile's filters stay.
   if (!getProfileFilters(getState())) dispatch(changeOrderModal({ isDietaryProfileApplied: false }));
   dispatch(applyDietaryProfileFilters({ bypassModal: true, shouldApply: true }));
 };

@@ -25,7 +25,7 @@ afterEach(() => jest.useRealTimers());
 describe('the subsidy left', () => {
   const scene = { answers: { [getSubsidyRequest(12)]: wireSubsidy(500) }, order: [makePantrioOrderLine()] };
 
-  test('follows the lines without drifting at its limits', async () => {
+  test("is calculated from the order, so that rounding doesn't add up", async () => {
     const { dispatch, modal } = await openMeal(scene);
     const leftAfter = (itemId: number, quantity: number) => {
       dispatch(setQuantity(itemId, quantity));
@@ -42,7 +42,7 @@ describe('the subsidy left', () => {
     });
   });
 
-  test('of a partial subsidy is left to the totals', async () => {
+  test('comes from the totals if the subsidy is partial', async () => {
     const subsidy = { canOrderInMeal: true, subsidyPct: 70, subsidyType: 'partial_percentage' } as const;
     const { dispatch, modal } = await openMeal({ ...scene, meal: { userSubsidyInformation: subsidy } });
     dispatch(setQuantity(2, 1));
@@ -126,7 +126,7 @@ describe('the totals', () => {
   });
 
   test.each([refusal(500), { results: {} }])(
-    'stay busy after a failure and are asked for ever more seldom, down to once a minute (%#)',
+    'stay busy after a failure and are requested less and less often, down to once a minute (%#)',
     async (failure) => {
       const { answers, bodiesOf, errors, modal } = await openMeal({ answers: { [TOTAL]: failure } });
       for (const pause of [3, 6, 12, 24, 48, 60, 60]) {
@@ -157,7 +157,7 @@ describe('the totals', () => {
     expect(page.bodiesOf(TOTAL).slice(1)).toHaveLength(count);
   });
 
-  test('are not asked for when the screen went while the meal was loading', async () => {
+  test('are not requested if the screen has closed while the meal was loading', async () => {
     const { bodiesOf, dispatch, open } = serveMeals();
     const opening = open(12);
     dispatch(cancelOrderTotalBreakdown({ mealId: 12 }));

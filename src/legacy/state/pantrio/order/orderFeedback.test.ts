@@ -16,7 +16,7 @@ const savedFace = { comment: 'Late', id: 8, is_positive: false, reasons: [4] };
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
 
-test("a thumb is Pantrio's, and renews the meal but not the edited order, the view or the form", async () => {
+test('a thumb is saved for Pantrio, and reloads the meal without changing the edited order, the view or the form', async () => {
   const { answers, bodiesOf, dispatch, modal, store } = await openMeal({
     answers: { [RATE]: { id: 5, is_positive: true, menu_item: 1 } },
     user: { product: 'catering' },
@@ -48,7 +48,7 @@ test('a refused thumb rejects and loads nothing', async () => {
   expect(bodiesOf(getMealRequest(12))).toHaveLength(1);
 });
 
-test('of two reloads the newer one counts', async () => {
+test('only the newer of two reloads counts', async () => {
   const { answers, dispatch, modal } = await openMeal();
   const late = heldAnswer();
   answers[getMealRequest(12)] = late.answer;
@@ -61,7 +61,7 @@ test('of two reloads the newer one counts', async () => {
   expect(modal().meal?.orderedItems).toBe(2);
 });
 
-test('saved feedback is marked for four seconds, and "Cancel" returns to it', async () => {
+test('saved feedback shows its success for four seconds, and "Cancel" returns to it', async () => {
   const { answers, dispatch, modal } = await openMeal({ answers: { [FEEDBACK]: savedFace } });
   answers[getMealRequest(12)] = refusal(500);
   dispatch(updateMealFeedbackForm(sadFace));
@@ -74,7 +74,7 @@ test('saved feedback is marked for four seconds, and "Cancel" returns to it', as
   expect(modal().mealFeedbackForm).toMatchObject({ ...sadFace, expanded: false, id: 8, isSuccess: false });
 });
 
-test("feedback that is answered late doesn't become the next meal's", async () => {
+test("a late answer doesn't change the next meal's feedback", async () => {
   const late = heldAnswer();
   const { dispatch, modal, open } = await openMeal({ answers: { [FEEDBACK]: late.answer } });
   dispatch(updateMealFeedbackForm(sadFace));

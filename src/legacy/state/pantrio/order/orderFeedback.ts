@@ -9,13 +9,13 @@ import { selectOrderModal } from '../pantrioSelectors';
 import { loadMealDetail } from './orderLoading';
 import { updateMealFeedbackForm } from './orderModalSlice';
 
-/** For the team's feedback. What the user said is saved whether or not this succeeds. */
+/** Updates the team's feedback. If that fails, the user's own feedback is still saved. */
 const reloadMeal =
   (mealId: number): LegacyThunk =>
   (dispatch) =>
     dispatch(loadMealDetail({ mealId })).catch(() => undefined);
 
-/** Rejects when the form isn't saved. */
+/** Rejects if saving the form fails. */
 export const submitMealFeedback = () =>
   saveMealFeedbackForm({
     getTeamFeedback: async (mealId, { cookies }) => (await getMeal({ cookies, mealId })).teamFeedback,
@@ -38,7 +38,7 @@ interface DishFeedback {
   userFeedback: { isPositive?: boolean | null; userFeedbackComment?: string };
 }
 
-/** Saves a dish's thumb, comment or both, and rejects when that fails. */
+/** Saves a thumb, a comment or both for a dish. Rejects if that fails. */
 export const submitUserFeedback =
   ({ itemId, itemOrdered, mealId, userFeedback }: DishFeedback): LegacyThunk =>
   async (dispatch) => {

@@ -15,7 +15,7 @@ const order = [makePantrioOrderLine({ itemId: 2 })];
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
 
-test('a meal opens with its order, subsidy, feedback and totals, by the Pantrio office whichever product is active', async () => {
+test('a meal opens with its order, subsidy, feedback and totals, even if catering is the active product', async () => {
   const own = { id: 3, isPositive: true, name: 'Vera', score: 80, user: 57 };
   const { bodiesOf, modal } = await openMeal({
     meal: { teamFeedback: [{ ...own, id: 2, user: 7 }, own] },
@@ -107,7 +107,7 @@ test.each([undefined, '0', 'abc'])('the meal %p closes the open one', async (mea
   expect(modal()).toMatchObject({ meal: null, mealId: null, visible: false });
 });
 
-test('the next meal keeps the reasons, and not the hint at the buffet', async () => {
+test('the next meal keeps the feedback reasons, but not the warning about the buffet', async () => {
   const { bodiesOf, modal, open } = await openMeal({
     answers: { [BUFFET]: buffet },
     meal: { hybridOrderId: 90 },
@@ -121,7 +121,7 @@ test('the next meal keeps the reasons, and not the hint at the buffet', async ()
   expect(bodiesOf(REASONS)).toHaveLength(1);
 });
 
-test('a meal opens without its number, its buffet, its weekly limits and the reasons when they fail to load', async () => {
+test('a meal opens even if its number, buffet, weekly limits and reasons fail to load', async () => {
   const failures = [BUFFET, DAY, LIMITS, REASONS].map((request) => [request, refusal(500)]);
   const { modal } = await openMeal({ answers: Object.fromEntries(failures), meal: { hybridOrderId: 90 } });
   expect(modal()).toMatchObject({
@@ -133,13 +133,13 @@ test('a meal opens without its number, its buffet, its weekly limits and the rea
   });
 });
 
-test('a meal that takes no more orders announces no buffet', async () => {
+test("a meal that can't be ordered any more has no warning about the buffet", async () => {
   jest.setSystemTime(new Date('2026-03-11T12:30:00-07:00'));
   const { modal } = await openMeal({ answers: { [BUFFET]: buffet }, meal: { hybridOrderId: 90 } });
   expect(modal().cateringHybridMealWarningModal).toEqual({ isVisible: false, meal: null });
 });
 
-test('a failed load rejects, and leaves nothing of the meal before', async () => {
+test('a failed load rejects, and clears the previous meal', async () => {
   const { errors, modal, open } = await openMeal({ answers: { [getMealRequest(13)]: refusal(503) }, order });
   await expect(open(13)).rejects.toMatchObject({ stack: '503' });
   expect(modal()).toMatchObject({

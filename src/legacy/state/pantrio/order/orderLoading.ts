@@ -46,7 +46,10 @@ interface OfMeal {
   mealId: number;
 }
 
-/** Without the weekly limits and the reasons the meal can still be ordered and rated, so null stands for a failure. */
+/**
+ * Loads all data of a meal. Weekly limits and feedback reasons are null if they fail, because the meal can be ordered
+ * and rated without them.
+ */
 function loadMealParts(state: LegacyState, mealId: number) {
   const request = { cookies: selectCookies(state), mealId };
   const orNull = () => null;
@@ -58,11 +61,13 @@ function loadMealParts(state: LegacyState, mealId: number) {
     getSubsidyAmountsUsed(request),
     selectOrderModal(state).mealFeedbackReasons ?? get_meal_feedback_reasons({ user: request }).catch(orNull),
   ]);
-  // The meal's own failure says the most, and may come after another.
+  // If several requests fail, throw the error of the meal itself, because it says the most.
   return parts.catch(() => meal.then(() => parts));
 }
 
-/** A meal that a link opened may be missing in the calendar. Its day's meals then tell which option it is. */
+/**
+ * After a link, the calendar may not contain the meal. Then load all meals of its day to find out its option number.
+ */
 async function loadMealOptionNumber(state: LegacyState, meal: PantrioMeal): Promise<number | null> {
   const known = meal.optionNumber ?? selectOrderModal(state).meal?.optionNumber;
   if (known != null) return known;
@@ -78,7 +83,10 @@ async function loadMealOptionNumber(state: LegacyState, meal: PantrioMeal): Prom
   );
 }
 
-/** For a meal that takes orders, which it also does without the hint at the buffet: a failure only leaves that out. */
+/**
+ * Loads the buffet of the same meal service, for the warning about it. If that fails, the meal can be ordered without
+ * the warning.
+ */
 async function loadHybridMeal(state: LegacyState, { hybridOrderId: id, isOpenForOrders }: PantrioMeal) {
   if (!id || !isOpenForOrders) return null;
   const loading = get_meal_detail({ meal: { id }, user: { cookies: selectCookies(state) } });
@@ -92,21 +100,24 @@ function getGuestBudget(state: LegacyState, { mealType }: PantrioMeal): number {
   );
 }
 
-/** An edited order keeps its footer, which says when it is too late, as in `followDeadlines`. */
+/**
+ * If the order has unsaved changes, the meal stays open, so that its footer can say when it is too late: see
+ * `followDeadlines`.
+ */
 function toOpenMeal(state: LegacyState, meal: PantrioMeal, order: PantrioOrderLine[], isEdited: boolean) {
   const { isDelivered, isLocked, isOpenForOrders } = getMealLockAndDeliveryFlags({ meal });
   const { meal: shown } = selectOrderModal(state);
   const phase =
     isEdited && shown?.isOpenForOrders
       ? { isDelivered: shown.isDelivered, isLocked: !isOpenForOrders, isOpenForOrders: true }
-      : // A dish's page may still be open when the meal is served.
+      : // The dish's page may still be open when the meal is delivered, so lock it.
         { isDelivered, isLocked: isLocked || (isDelivered && !isOpenForOrders), isOpenForOrders };
   const pantrioShowPricesFullyLoaded = selectLocation(state, 'pantrio')?.pantrio_show_prices_fully_loaded;
   const openMeal = { ...meal, ...phase, pantrioShowPricesFullyLoaded };
   return keepItemPlaces(formatAndSortMealItems({ meal: openMeal, order }), shown);
 }
 
-/** Everything that the modal shows of a meal. Of one that is open, what the user has chosen, typed or picked stays. */
+/** Loads all data of a meal. If the meal is already open, the user's changes, texts and choices stay. */
 async function loadOrderModalData(
   getState: () => LegacyState,
   mealId: number,
@@ -121,14 +132,15 @@ async function loadOrderModalData(
   ]);
   const state = getState();
   const held = selectOrderModal(state);
-  // This answer may be older than an order that is being saved.
+  // During a save, this answer may still be the old order.
   const order = held.isSaving ? (held.order ?? []) : stored;
-  // Changes whose save got no answer may have arrived: they are unsaved only while they would change what is stored.
+  // A save without an answer may have succeeded. So only the changes that the stored order lacks are still unsaved.
   const merged = selectDidOrderChange(state) ? mergeStoredOrder(order, held) : order;
   const isEdited = !isSameOrder(order, merged);
   const ownFeedback = findOwnFeedback(meal.teamFeedback, selectProductRecord(state, 'pantrio')?.id);
   const isInRatingState = meal.isDelivered && (!meal.isOpenForLastMinOrders || order.length > 0);
-  // Only while last-minute orders are taken does the page offer the way back.
+  // The user can switch between rating and ordering only while last-minute orders are possible. So keep their choice
+  // only then.
   const isViewKept = meal.isOpenForLastMinOrders && held.meal?.isDelivered === meal.isDelivered;
   return {
     cateringHybridMealWarningModal: {
@@ -138,7 +150,8 @@ async function loadOrderModalData(
     guestRemainingBudget: getGuestBudget(state, meal),
     inProgressOrder: isEdited ? merged : order,
     isGuestView: !!selectLocation(state, 'pantrio')?.is_guest,
-    // A menu that is served beside changes turns into ratings when they are saved or dropped.
+    // With unsaved changes, the menu stays. The meal loads again once they are saved or dropped, and may then show the
+    // ratings.
     isLoadDue: isEdited,
     isModalInRatingState: isEdited || isViewKept ? held.isModalInRatingState : isInRatingState,
     meal: toOpenMeal(state, { ...meal, optionNumber }, merged, isEdited),
@@ -168,7 +181,7 @@ const loadMeal =
     const loadId = nanoid();
     const isLatest = () => selectOrderModal(getState()).loadId === loadId;
     const locationId = selectLocation(getState(), 'pantrio')?.id ?? null;
-    // Until it fails itself, coming back from a dish must not begin another load.
+    // As long as this load hasn't failed, returning from a dish's page must not start another one.
     const renewal = { isLoadDue: !selectOrderModal(getState()).meal, loadId };
     dispatch(isOpen ? changeOrderModal(renewal) : openOrderModal({ loadId, locationId, mealId }));
     let bill: string;
@@ -182,7 +195,7 @@ const loadMeal =
       void dispatch(add_app_error(error));
       const isGone = isMealGone(error, mealId) && !selectDidOrderChange(getState());
       dispatch(changeOrderModal({ busy: false, isLoadDue: true, ...(isGone && GONE_MEAL) }));
-      // The calendar may still offer it. In the background all screens are catching up already.
+      // The calendar may still show this meal, so load it again. In the background, all screens are already loading.
       if (isGone && !isInBackground) catchUp('a meal is no longer there');
       throw error;
     }
@@ -198,7 +211,7 @@ const loadMeal =
     if (canOrder && totalsLoadId !== null && !areTotalsKnown) await dispatch(loadOrderTotalBreakdown());
   };
 
-/** Loads the open meal again, and rejects when that fails. What the user is editing, typing or looking at stays. */
+/** Loads the open meal again. Rejects if that fails. The user's changes, texts and view stay. */
 export const loadMealDetail =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
@@ -206,7 +219,7 @@ export const loadMealDetail =
     if (open.mealId === mealId && !open.busy) await dispatch(loadMeal(mealId, true));
   };
 
-/** Opens a meal, and rejects when it can't be loaded. In the background one that is open stays meanwhile. */
+/** Opens a meal. Rejects if it can't be loaded. In the background, a meal that is already open stays open. */
 export const setUpOrderModal =
   ({ mealId }: OfMeal): LegacyThunk =>
   (dispatch, getState, isInBackground) =>
@@ -214,7 +227,7 @@ export const setUpOrderModal =
       ? dispatch(loadMealDetail({ mealId }))
       : dispatch(loadMeal(mealId, false));
 
-/** Loads the open meal from scratch: edits go. */
+/** Loads the open meal from the start. The user's changes are lost. */
 export const refreshOrderModal =
   ({ mealId }: OfMeal): LegacyThunk =>
   (dispatch, getState) => {
@@ -225,11 +238,11 @@ export const refreshOrderModal =
     return loading;
   };
 
-/** Opens the meal of a route with the user's ratings of it. Without a meal it closes the one that is open. */
+/** Opens a meal together with the user's ratings. Without a meal, closes the open one. */
 export const setupPantrioCalendar =
   ({ query }: { query: { meal?: number | string | null } }): LegacyThunk =>
   async (dispatch, getState) => {
-    // The outcome of an earlier save isn't this meal's.
+    // The notice about the last save may belong to another meal.
     dispatch(closeOrderSavedNotification());
     if (selectOrderConflictModalState(getState()).isVisible)
       dispatch(setOrderConflictModalState({ isVisible: false }));
@@ -246,8 +259,8 @@ export const setupPantrioCalendar =
   };
 
 /**
- * Lets the open meal follow its deadlines, because an edited order keeps it from loading. Its footer stays, and says
- * when it is too late.
+ * Updates the open meal when a deadline passes. An order with unsaved changes keeps the meal from loading again, but
+ * its footer must say when it is too late.
  */
 export const followDeadlines =
   (now: number): LegacyThunk<void> =>

@@ -17,7 +17,9 @@ import type {
 } from '../pantrioRecords';
 import type { EditedOrder } from '../rules/orderLines';
 
-/** The catering meal that is served beside the open one: a `CateringMealDetail` in camel case. */
+/**
+ * The buffet that is served beside the open meal. The fields are those of a `CateringMealDetail`, but in camel case.
+ */
 export interface HybridCateringMeal {
   id: number;
   name: string;
@@ -34,7 +36,7 @@ export interface HybridCateringMeal {
   }[];
 }
 
-/** The one meal whose menu is open. */
+/** The state of the open meal. There is only one at a time. */
 export interface PantrioOrderModal extends EditedOrder {
   busy: boolean;
   cateringHybridMealWarningModal: { isVisible: boolean; meal: HybridCateringMeal | null };
@@ -42,14 +44,16 @@ export interface PantrioOrderModal extends EditedOrder {
   /** A guest's budget for this meal type. */
   guestRemainingBudget: number | null;
   isApplyingDietaryProfileWarningModalVisible: boolean;
-  /** The filters hold the user's whole dietary profile. */
+  /** Whether the filters contain the user's whole dietary profile. */
   isDietaryProfileApplied: boolean;
-  /** Placing an order was reported. True from a save until another meal opens. */
+  /** Whether the event for placing this order was sent. True from a save until another meal opens. */
   isEventTracked: boolean;
-  /** The services no longer have the meal. */
+  /** Whether the meal no longer exists in the backend. */
   isGone: boolean;
   isGuestView: boolean;
-  /** The whole meal has yet to load: that has failed, or waits until the changes are saved or dropped. */
+  /**
+   * Whether the whole meal must load again: because it has failed, or once the unsaved changes are saved or dropped.
+   */
   isLoadDue: boolean;
   isMenuItemSoldOutModalVisible: boolean;
   isModalInRatingState: boolean;
@@ -62,16 +66,16 @@ export interface PantrioOrderModal extends EditedOrder {
   mealFeedbackForm: MealFeedbackForm | null;
   mealFeedbackReasons: MealFeedbackReason[] | null;
   mealId: number | null;
-  /** The order as it is saved. */
+  /** The saved order. */
   order: PantrioOrderLine[] | null;
-  /** Of `inProgressOrder`. Empty before the first answer. */
+  /** The totals of `inProgressOrder`. Empty before the first answer. */
   orderTotalBreakdown: Partial<PantrioOrderTotal> & { busy?: boolean };
-  /** The dietary profile as the filters took it over. The others were chosen by hand. */
+  /** The part of the filters that comes from the dietary profile. The user has chosen the others by hand. */
   profileFilters: MealItemFilters;
-  /** Of a fully subsidised meal: what the edited lines leave. */
+  /** For a fully subsidised meal: what is left of the subsidy after the edited order. */
   subsidyAmountRemaining: number | null;
   subsidyRule: PantrioSubsidyRule | null;
-  /** The load of the totals that fits the lines. Null while no screen wants them. */
+  /** The latest load of the totals. Null while no screen needs them. */
   totalsLoadId: string | null;
   visible: boolean;
   weeklyMealLimits: WeeklyMealLimit[];
@@ -111,10 +115,12 @@ const initialState: PantrioOrderModal = {
   weeklyMealLimits: [],
 };
 
-/** What stays of a meal that the services no longer have. Changes to it go, too: they could only be refused. */
+/**
+ * The changes for a meal that no longer exists. The user's unsaved order is dropped, because it would only be refused.
+ */
 export const GONE_MEAL = { inProgressOrder: [], isGone: true, meal: null, order: null };
 
-/** What the user leaves out stays left out on every menu, until they change it or sign out. */
+/** Keeps the filters when a meal closes. They apply to every menu until the user changes them or signs out. */
 const closeMeal = ({
   filters,
   isDietaryProfileApplied,
@@ -130,7 +136,7 @@ const holdsFilters = (filters: MealItemFilters, wanted: MealItemFilters) =>
   wanted.allergenTagIds.every((id) => filters.allergenTagIds.includes(id)) &&
   wanted.dietaryRestrictionTagIds.every((id) => filters.dietaryRestrictionTagIds.includes(id));
 
-/** Computed from the lines as a whole: moving the amount with every tap would drift at its limits. */
+/** Calculated from the whole order. If each tap changed the amount, rounding at its limits would add up. */
 function getSubsidyLeft({ inProgressOrder, meal, order, subsidyRule }: PantrioOrderModal): number | null {
   if (!subsidyRule) return null;
   if (!isFullySubsidizedMeal(subsidyRule)) return subsidyRule.subsidyRemaining;
@@ -146,13 +152,13 @@ const orderModalSlice = createSlice({
   name: 'dashboard/pantrio/calendar/orderModal',
   initialState,
   reducers: {
-    /** Changes the given fields and keeps the others. What is left of the subsidy follows. */
+    /** Changes only the given fields, and updates what is left of the subsidy. */
     changeOrderModal: (state, { payload }: PayloadAction<Partial<PantrioOrderModal>>) => {
       Object.assign(state, payload);
       state.subsidyAmountRemaining = getSubsidyLeft(state);
     },
     resetOrderModal: (state) => ({ ...closeMeal(state), isEventTracked: state.isEventTracked }),
-    /** Of the meal before, only the filters and the feedback reasons stay. */
+    /** Clears everything from the previous meal except for the filters and the feedback reasons. */
     openOrderModal: (
       state,
       { payload }: PayloadAction<{ loadId: string; locationId: number | null; mealId: number }>,
@@ -173,7 +179,7 @@ const orderModalSlice = createSlice({
         if (line.itemId === payload.itemId) line.namesOnBoxes = payload.newNameOnBoxes;
       }
     },
-    /** The old figures stay in sight meanwhile. */
+    /** The old totals stay until the new ones have loaded. */
     totalsRequested: (state, { payload }: PayloadAction<{ totalsLoadId: string }>) => {
       state.orderTotalBreakdown.busy = true;
       state.totalsLoadId = payload.totalsLoadId;
@@ -181,11 +187,11 @@ const orderModalSlice = createSlice({
     totalsLoaded: (state, { payload }: PayloadAction<PantrioOrderTotal>) => {
       state.orderTotalBreakdown = { ...payload, busy: false };
     },
-    /** For the meal's screen, when it goes away. The modal outlives it, and would go on repeating a failed load. */
+    /** Call this when the meal's screen closes. Otherwise a failed load of the totals would go on repeating itself. */
     cancelOrderTotalBreakdown: (state, { payload }: PayloadAction<{ mealId: number }>) => {
       if (state.mealId === payload.mealId) state.totalsLoadId = null;
     },
-    /** The tick of the dietary profile goes when the user takes a part of it out by hand. */
+    /** If the user removes a part of the dietary profile by hand, the profile's box is no longer checked. */
     setOrderModalFilters: (state, { payload }: PayloadAction<Partial<MealItemFilters>>) => {
       const filters = { ...state.filters, ...payload };
       if (deep_equals(filters, state.filters)) return;
@@ -215,7 +221,8 @@ const orderModalSlice = createSlice({
     },
   },
   extraReducers: (builder) => {
-    // A meal belongs to its office, and closes when that is left: at another one it has no price and no pickup place.
+    // A meal belongs to its office. When the user chooses another one, the meal closes, because it can't be ordered
+    // there.
     builder.addCase(set_location, (state, { payload }) =>
       state.mealId === null || state.locationId === (payload.pantrio?.id ?? null) ? state : closeMeal(state),
     );
@@ -271,7 +278,7 @@ export interface LegacyOrderConflictModalState {
   meta: OrderConflictMeta;
 }
 
-/** Takes `code` and `meta` as the server sent them. */
+/** `code` and `meta` have the format of the backend. */
 export const setOrderConflictModalState = createAction<{ code?: string; isVisible: boolean; meta?: unknown }>(
   'dashboard/pantrio/calendar/SET_ORDER_CONFLICT_MODAL_STATE',
 );

@@ -29,7 +29,7 @@ const lines = [kept, makePantrioOrderLine()];
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
 
-/** Meal 12 with a saved dish and an added one. */
+/** Opens meal 12 with a saved dish, and adds another one. */
 async function editOrder(answer: unknown = camel_to_snake(lines)) {
   const page = await openMeal({ answers: { [SAVE]: answer }, order: [kept] });
   page.dispatch(updateItemQuantityForInProgressOrder({ itemId: 1, newQuantity: 1 }));
@@ -43,7 +43,7 @@ async function editOrder(answer: unknown = camel_to_snake(lines)) {
   };
 }
 
-test('a save sends the whole order once, tells the calendar and loads the meal again', async () => {
+test('a save sends the whole order once, updates the calendar and loads the meal again', async () => {
   const { bodiesOf, calendar, dispatch, modal, onClosed, open, save, track } = await editOrder();
   dispatch(intervalSelected({ end: '2026-03-31', start: '2026-03-01' }));
   dispatch(setOrders({ 13: [kept] }));
@@ -67,7 +67,7 @@ test('a save sends the whole order once, tells the calendar and loads the meal a
   expect(calendar().orderSavedNotification.success).toBe(false);
 });
 
-test('boxes that were left without a name are ordered with that of a new one, and saved ones keep theirs', async () => {
+test('boxes without a valid name get the name of a new box, and saved ones keep theirs', async () => {
   const order = [makePantrioOrderLine({ itemId: 2, namesOnBoxes: ['J', 'Ann'], quantity: 2 })];
   const { bodiesOf, dispatch, modal } = await openMeal({ answers: { [SAVE]: refusal(500) }, order });
   dispatch(updateItemQuantityForInProgressOrder({ itemId: 1, newQuantity: 3 }));
@@ -82,7 +82,7 @@ test('boxes that were left without a name are ordered with that of a new one, an
   expect(camel_to_snake(modal().inProgressOrder)).toEqual(bodiesOf(SAVE)[0]);
 });
 
-test('an order waits for the name that the start went on without, and no box goes out nameless', async () => {
+test("if the account is missing, the order waits for the user's name", async () => {
   const { answers, bodiesOf, dispatch, modal, store } = await openMeal({
     answers: { 'GET /me': refusal(500), [SAVE]: camel_to_snake([makePantrioOrderLine()]) },
     user: { isAccountMissing: true },
@@ -110,7 +110,7 @@ test('a lost answer to an order that stands is a success', async () => {
   expect(bodiesOf(SAVE)).toHaveLength(1);
 });
 
-test('an order that was stored in spite of an error stands in the calendar', async () => {
+test('an order that was saved in spite of an error appears in the calendar', async () => {
   const { answers, bodiesOf, calendar, save } = await editOrder(refusal(500));
   answers[ORDER] = () => bodiesOf(SAVE)[0] ?? camel_to_snake([kept]);
   await save();
@@ -118,7 +118,7 @@ test('an order that was stored in spite of an error stands in the calendar', asy
   expect(calendar().ordersByMealId).toEqual({ 12: lines });
 });
 
-test('without knowing the stored order nothing is sent, which could cancel dishes of it', async () => {
+test("if the stored order can't be read, nothing is sent, because that could cancel dishes", async () => {
   const { answers, bodiesOf, calendar, save } = await editOrder();
   answers[ORDER] = noNetwork;
   await save();
@@ -129,23 +129,23 @@ test('without knowing the stored order nothing is sent, which could cancel dishe
   });
 });
 
-test('the order as it was read before a save changes nothing when that answer comes afterwards', async () => {
+test('an answer with the order from before the save has no effect if it arrives later', async () => {
   const { answers, dispatch, modal, save } = await editOrder();
   const { answer, send } = heldAnswer();
   answers[ORDER] = answer;
-  // As after a return to the unsaved dish.
+  // Loads the meal again, as it happens when the user returns to the unsaved dish.
   void dispatch(loadMealDetail({ mealId: 12 }));
   await jest.advanceTimersByTimeAsync(0);
   answers[ORDER] = camel_to_snake(lines);
   await save();
   await jest.advanceTimersByTimeAsync(0);
-  // A dish that was cancelled elsewhere just before the save.
+  // Dish 3 was cancelled on another device just before the save.
   send(camel_to_snake([kept, makePantrioOrderLine({ itemId: 3 })]));
   await jest.advanceTimersByTimeAsync(0);
   expect(modal()).toMatchObject({ inProgressOrder: lines, order: lines });
 });
 
-test('a refused order shows that another menu of the same lunch has used up the subsidy', async () => {
+test('after a refused order, the app shows that another menu of the same lunch has used up the subsidy', async () => {
   const { answers, modal, save } = await editOrder(refusal(400));
   answers[getSubsidyRequest(12)] = wireSubsidy(0);
   await save();
@@ -153,7 +153,7 @@ test('a refused order shows that another menu of the same lunch has used up the 
   expect(modal()).toMatchObject({ inProgressOrder: lines, order: [kept], subsidyAmountRemaining: 0 });
 });
 
-test('whoever has used up the free days of the week elsewhere can still order, and pays', async () => {
+test('a user whose free days were used up on another device can still order, and pays', async () => {
   const { answers, dispatch, modal } = await editOrder();
   answers[getMealRequest(12)] = wireMeal({
     userSubsidyInformation: { canOrderInMeal: true, subsidyPct: 0, subsidyType: 'none' },
@@ -164,7 +164,7 @@ test('whoever has used up the free days of the week elsewhere can still order, a
   expect(modal()).toMatchObject({ inProgressOrder: lines, subsidyRule: { subsidyType: 'none' } });
 });
 
-test('boxes that were also ordered elsewhere are no change once the others are taken back', async () => {
+test('boxes that another device has also ordered are no change once the others are removed', async () => {
   const { answers, dispatch, store } = await editOrder();
   const setQuantity = (itemId: number, newQuantity: number) =>
     dispatch(updateItemQuantityForInProgressOrder({ itemId, newQuantity }));
@@ -186,7 +186,7 @@ test('boxes that were also ordered elsewhere are no change once the others are t
   expect(didChange()).toBe(false);
 });
 
-test('new pickup codes join the order beside an unsaved dish, and are no change', async () => {
+test("new pickup codes are added beside an unsaved dish, and don't count as a change", async () => {
   const { answers, dispatch, modal, store } = await editOrder();
   const boxDisplayLabels = [{ eaterName: 'Vera Castell', eaterNumber: 5, letterPrefix: 'A', menuItemId: 2 }];
   answers[ORDER] = camel_to_snake([{ ...kept, boxDisplayLabels }]);
@@ -207,7 +207,7 @@ test("a guest's save closes the meal", async () => {
   expect(onClosed).toHaveBeenCalledTimes(1);
 });
 
-test('a saved order is a success, whatever fails afterwards', async () => {
+test('a saved order counts as a success, even if the requests after it fail', async () => {
   const { answers, calendar, dispatch, save, track } = await editOrder();
   dispatch(intervalSelected({ end: '2026-03-31', start: '2026-03-01' }));
   answers[getMealRequest(12)] = refusal(500);
@@ -223,7 +223,7 @@ test('a saved order is a success, whatever fails afterwards', async () => {
   });
 });
 
-test('an overview that was opened before shows the order', async () => {
+test('if the overview was opened before, it shows the order', async () => {
   const { answers, dispatch, save, store } = await editOrder();
   answers[upcomingMealsRequest()] = [wireMeal({ id: 12 })];
   await dispatch(setupPantrioSummary({ isServer: true }));
@@ -280,7 +280,7 @@ test.each([
   },
 );
 
-test('a refused lunch that turns out to be cancelled leaves the next meal alone', async () => {
+test("a refused lunch that no longer exists doesn't change the next meal", async () => {
   const { answers, modal, open, save } = await editOrder(refusal(500));
   const { answer, send } = heldAnswer();
   answers[getMealRequest(12)] = answer;
@@ -292,7 +292,7 @@ test('a refused lunch that turns out to be cancelled leaves the next meal alone'
   expect(modal()).toBe(next);
 });
 
-test('a save while the meal loads sends nothing, which would cancel its order', async () => {
+test('a save while the meal is loading sends nothing, because that would cancel the order', async () => {
   const { bodiesOf, open, save } = await editOrder();
   await Promise.all([open(12), save()]);
   expect(bodiesOf(SAVE)).toEqual([]);
@@ -302,7 +302,7 @@ test.each([
   [{ id: 1, brand: 'Visa' }, true],
   [refusal(404), false],
   [refusal(500), 'unknown'],
-])('a card is missing only when the server says so (%#)', async (answer, outcome) => {
+])('a card counts as missing only if the backend says so (%#)', async (answer, outcome) => {
   const { dispatch } = serveMeals({ answers: { 'GET /api/v4/pantrio/me/payment_method': answer } });
   expect(await dispatch(checkIfPaymentMethodExists()).catch(() => 'unknown')).toBe(outcome);
 });

@@ -32,7 +32,7 @@ import {
 
 type Track = (eventName: string, properties: Record<string, unknown>) => unknown;
 
-/** For work that follows a save and shows its own failure, if any. It must not make the saved order look lost. */
+/** For work after a save. If it fails, the save must not seem to have failed. */
 const followUp = (work: () => unknown) => void (async () => work())().catch(() => undefined);
 
 /** Names the meal's order for `add_app_error`. */
@@ -52,16 +52,17 @@ const showRefusal =
   (error: unknown, meal: PantrioMeal): LegacyThunk<void> =>
   (dispatch, getState) => {
     dispatch(changeOrderModal({ isSaving: false }));
-    // Without an answer, all that is on the screen loads again.
+    // After a lost answer, all screens load again by themselves.
     if (isLostAnswer(error)) return;
-    // What was ordered elsewhere may have used up the subsidy, and a dish may have left the menu.
+    // Load the meal again: an order from another device may have used up the subsidy, or a dish may be gone from the
+    // menu.
     const renewal = dispatch(loadMealDetail({ mealId: meal.id }));
     const { loadId } = selectOrderModal(getState());
     renewal.catch((failure) => {
-      // A newer load knows better, and may be another meal's.
+      // If a newer load has started, its result counts.
       if (!isMealGone(failure, meal.id) || selectOrderModal(getState()).loadId !== loadId) return;
       dispatch(changeOrderModal(GONE_MEAL));
-      // The calendar still offers it.
+      // The calendar still shows the meal, so it must load again.
       catchUp('a meal is no longer there');
     });
     if (isOrderConflict(error)) {
@@ -85,15 +86,16 @@ const showSuccess =
   };
 
 /**
- * Saves the edited lines, and keeps what was ordered elsewhere meanwhile. The outcome is a notice in the store, except
- * for a refusal that has its own dialog and when the meal is no longer open. A second call during a save does nothing.
+ * Saves the edited order, and keeps what another device has ordered in the meantime. The store gets a notice with the
+ * result, except for refusals that have their own dialog. There is no notice either if the meal is no longer open. A
+ * second call during a save does nothing.
  */
 export const saveOrder =
   (track: Track, closeAfterSave = false, onClosed?: () => void): LegacyThunk =>
   async (dispatch, getState) => {
     const { inProgressOrder: edited, isSaving, meal, order, removedNames } = selectOrderModal(getState());
     if (isSaving) return;
-    // Until a meal is loaded there are no lines, and sending none would cancel its order.
+    // Before the meal has loaded, the order is empty. Sending that would cancel the saved order.
     if (!meal) return;
 
     const nameAllBoxes = () =>
@@ -101,7 +103,7 @@ export const saveOrder =
     let inProgressOrder = nameAllBoxes();
     const mealId = meal.id;
     const isStillOpen = () => selectOrderModal(getState()).mealId === mealId;
-    // When the answer is lost, the order is recognised by its names.
+    // Store the names that are sent. After a lost answer, they show whether the order was saved.
     dispatch(changeOrderModal({ inProgressOrder, isSaving: true }));
     let savedLines: PantrioOrderLine[];
     try {
@@ -130,6 +132,8 @@ export const saveOrder =
     if (closeAfterSave) onClosed?.();
   };
 
-/** False only when no card is stored. Rejects when that is unknown, or the user would be asked for a card they have. */
+/**
+ * Whether a card is stored. Rejects if that is unknown, so that the user isn't asked for a card that they already have.
+ */
 export const checkIfPaymentMethodExists = (): LegacyThunk<Promise<boolean>> => async (_dispatch, getState) =>
   !!(await getPaymentMethod({ cookies: selectCookies(getState()) }));

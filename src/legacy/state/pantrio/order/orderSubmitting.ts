@@ -14,8 +14,8 @@ import { calculateTotalNumberOfItemsInOrder } from '../rules/orderLines';
 import { checkIfPaymentMethodExists, nameOrder, saveOrder } from './orderSaving';
 
 /**
- * What the screen has to say after a submit. Null for nothing: the order was emptied, a refusal shows its own dialog,
- * or the meal is no longer open.
+ * The message that the screen must show after a submit. Null if there is none: the order is now empty, another dialog
+ * explains the refusal, or the meal is no longer open.
  */
 export type SubmitOutcome = 'placed' | 'failed' | 'locked' | 'needsCard' | null;
 
@@ -30,24 +30,27 @@ const selectClosesAfterSave = (state: LegacyState) =>
 
 const selectNotice = (state: LegacyState) => selectCalendarState(state).orderSavedNotification;
 
-/** Checks the deadline and the card, then saves the edited order. `onClosed` is for a guest who may not stay. */
+/**
+ * Checks the deadline and the card, then saves the edited order. `onClosed` is called if a guest can't stay on the
+ * page.
+ */
 export const submitOrder =
   (track: Parameters<typeof saveOrder>[0], onClosed: () => void): LegacyThunk<Promise<SubmitOutcome>> =>
   async (dispatch, getState) => {
     const { inProgressOrder, loadId, meal } = selectOrderModal(getState());
     if (!meal) return null;
-    // The meal's own flags are as old as its load.
+    // Check the deadline by the clock, because the meal's own flags are as old as its load.
     if (!getMealLockAndDeliveryFlags({ meal }).isOpenForOrders) return 'locked';
 
     const isCancellation = calculateTotalNumberOfItemsInOrder(inProgressOrder) === 0;
-    // Without changes, an order that was refused has turned out to be stored: sending it again only confirms it.
+    // If the order has no changes, it was saved before in spite of an error. So it needs no check for a card.
     if (selectDidOrderChange(getState()) && !isCancellation && selectNeedsCard(getState())) {
       const hasCard = await dispatch(checkIfPaymentMethodExists()).catch(() => null);
       const open = selectOrderModal(getState());
       const isReplaced = open.mealId !== meal.id || !selectDidOrderChange(getState());
       if (isReplaced ? open.loadId !== loadId : !hasCard)
         void dispatch(add_app_error(new Error('The order was not sent.'), nameOrder(meal.id)));
-      // A link has opened another meal meanwhile, whose order nobody has submitted.
+      // After a link, another meal is open, and the user hasn't submitted that one.
       if (isReplaced) return null;
       if (!hasCard) return hasCard === null ? 'failed' : 'needsCard';
     }
@@ -58,7 +61,7 @@ export const submitOrder =
     const notice = selectNotice(getState());
     if (notice === earlierNotice) return null;
     if (notice.error) return 'failed';
-    // The rest of the order may have been cancelled elsewhere.
+    // The result can be empty, because another device may have cancelled the other dishes.
     const isEmptied = isCancellation || selectMealOrder(getState(), meal.id).length === 0;
     return notice.success && !isEmptied && !closesAfterSave ? 'placed' : null;
   };

@@ -8,14 +8,14 @@ import { selectOrderModal } from '../pantrioSelectors';
 import { convertOrderToOrderTotalItems } from '../rules/orderLines';
 import { totalsLoaded, totalsRequested } from './orderModalSlice';
 
-/** Taps that follow each other within this time make one request. */
+/** Several changes within this time cause only one request. */
 const PAUSE_AFTER_CHANGE = 250;
 const PAUSE_AFTER_FAILURE = 3000;
 const LONGEST_PAUSE = 60_000;
 
 /**
- * Asks until it has an answer, because the order can't be placed without one, and ever more seldom. It ends when the
- * modal names another load or none, so no timer needs to be cleared: not for a newer change, another meal or a sign-out.
+ * Repeats the request until there is an answer, because the order can't be placed without it. The pauses become longer.
+ * The repetition ends when the store has another `totalsLoadId` or none, so no timer needs to be cleared.
  */
 const requestTotals =
   (totalsLoadId: string, pause = PAUSE_AFTER_FAILURE): LegacyThunk =>
@@ -26,7 +26,7 @@ const requestTotals =
     try {
       const items = convertOrderToOrderTotalItems(inProgressOrder);
       const totals = await getOrderTotalBreakdown({ cookies: selectCookies(getState()), items, mealId });
-      // Without this figure the order would be placed without the check for a card.
+      // Without this figure, the app wouldn't check whether the user needs a card.
       if (typeof totals?.total !== 'number') throw new Error('The answer holds no order total.');
       if (isWanted()) dispatch(totalsLoaded(totals));
     } catch (error) {
@@ -44,7 +44,7 @@ export const loadOrderTotalBreakdown = (): LegacyThunk => (dispatch) => {
   return dispatch(requestTotals(totalsLoadId));
 };
 
-/** The totals are busy at once, though the request waits: the old ones no longer fit the lines. */
+/** Marks the totals as loading at once, although the request waits: the old ones no longer match the order. */
 export const scheduleOrderTotalBreakdown = (): LegacyThunk<void> => (dispatch) => {
   const totalsLoadId = nanoid();
   dispatch(totalsRequested({ totalsLoadId }));

@@ -9,9 +9,9 @@ import { loadMealDetail, setupPantrioCalendar } from './orderLoading';
 import { updateMealFeedbackForm } from './orderModalSlice';
 import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
 
-/** Ordering over HTTP, against a separate stand-in backend. */
+/** Tests ordering over HTTP, with the real stand-in. */
 
-// A refused session signs out, which would restart the application.
+// `logout` would restart the app if the backend refused the session.
 jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
 
 const NOW = '2026-03-10T08:00:00-07:00';
@@ -35,7 +35,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** `waitFor` doesn't wait for an answer over HTTP: under fake timers it gives up after a moment. */
+/** `waitFor` can't be used here: with fake timers it gives up before an answer comes over HTTP. */
 async function until(isReached: () => boolean): Promise<void> {
   while (!isReached()) await new Promise((next) => setTimeout(next, 10));
 }
@@ -48,7 +48,7 @@ async function start(email?: string) {
   const open = (meal: number) => dispatch(setupPantrioCalendar({ query: { meal } }));
   return {
     calendar: () => selectCalendarState(store.getState()),
-    /** Opens the meal and takes boxes of its first dish. */
+    /** Opens the meal and sets the quantity of its first dish. */
     choose: async (meal: number, newQuantity = 1) => {
       await open(meal);
       const dish = modal().meal!.items[0]!;
@@ -63,7 +63,7 @@ async function start(email?: string) {
   };
 }
 
-test('an order is placed and cancelled, and the subsidy left is the one that was shown before the save', async () => {
+test('an order is placed and cancelled, and the subsidy is the same as calculated before the save', async () => {
   const { calendar, choose, modal, save } = await start();
   for (const quantity of [1, 0]) {
     const { price } = await choose(MEALS.paid, quantity);
@@ -76,7 +76,7 @@ test('an order is placed and cancelled, and the subsidy left is the one that was
   }
 });
 
-test('of two devices that order for one meal, each changes only its own dishes', async () => {
+test('if two devices order for one meal, each changes only its own dishes', async () => {
   const [desk, phone] = [await start(), await start()];
   for (const device of [desk, phone]) await device.open(MEALS.lunch);
   const dishes = desk
@@ -97,7 +97,7 @@ test('of two devices that order for one meal, each changes only its own dishes',
   expect(await order(desk, { 1: 0 })).toEqual([0, 0, 1, 1]);
 });
 
-test('a refused order shows what was ordered elsewhere, which has used up the subsidy', async () => {
+test("after a refused order, the app shows the other device's order, which has used up the subsidy", async () => {
   const [desk, phone] = [await start(), await start()];
   await phone.choose(MEALS.paid);
   await desk.open(MEALS.paid);
@@ -128,7 +128,7 @@ test('five main dishes exceed the limit', async () => {
   });
 });
 
-test('a dish that somebody else took is sold out, and the renewed menu shows that beside the order', async () => {
+test('a dish that another user took is sold out, and the new menu says so beside the order', async () => {
   const { choose, dispatch, modal, save } = await start();
   const { id } = await choose(MEALS.lunch);
   await send('/dev/take', { item: id, meal: MEALS.lunch });
@@ -139,7 +139,7 @@ test('a dish that somebody else took is sold out, and the renewed menu shows tha
   expect(modal().meal!.items.find((item) => item.id === id)?.itemAvailability).toBe('sold_out');
 });
 
-test('a save that got a page of HTML can be tried again, and one with an expired token signs out', async () => {
+test('a save that got a web page can be repeated, and one with an expired token signs the user out', async () => {
   const { calendar, choose, save } = await start();
   await choose(MEALS.lunch);
   await disturb({ html: '<h1>Oops</h1>', method: 'PUT', path: '/user_orders', status: 500 });
@@ -152,7 +152,7 @@ test('a save that got a page of HTML can be tried again, and one with an expired
   expect(logout).toHaveBeenCalledTimes(1);
 });
 
-test('the meal opened last stays, with its buffet, when the one before answers late', async () => {
+test("a late answer for the previous meal doesn't replace the open meal and its buffet", async () => {
   const { modal, open } = await start();
   await disturb({ delay: 300, path: `/meals/${MEALS.lunch}/user_orders` });
   await Promise.all([open(MEALS.lunch), open(MEALS.besideBuffet)]);
@@ -179,8 +179,8 @@ test('a delivered meal is rated, and opens with that feedback the next time', as
   expect(modal()).toMatchObject({ isModalInRatingState: true, mealFeedbackForm: face });
 });
 
-test("each person's card, allergy and guest budget are found", async () => {
-  // One after the other: of profiles that load at once, only the newest counts.
+test('each user gets their own card, allergies and guest budget', async () => {
+  // One after the other: if several profiles load at the same time, only the newest one is stored.
   const vera = await start();
   const nell = await start('nell@fernhill.example');
   const gus = await start('gus@visitors.example');

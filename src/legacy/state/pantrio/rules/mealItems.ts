@@ -64,7 +64,7 @@ interface MealWithOrder<Meal> {
   order: readonly PantrioOrderLine[];
 }
 
-/** The dishes of the order lead the menu. */
+/** Ordered dishes come first. */
 export function sortMealItems<Meal extends PantrioMeal>({ meal, order }: MealWithOrder<Meal>): Meal {
   const isOrdered = ({ id }: PantrioItem) => Number(order.some(({ itemId }) => itemId === id));
   const inMenuOrder = getMenuOrder(meal);
@@ -76,8 +76,8 @@ export function sortMealItems<Meal extends PantrioMeal>({ meal, order }: MealWit
 }
 
 /**
- * The user may be tapping during a load, so the dishes that are on the screen stay where they are. New ones follow. Once
- * the meal is closed, its ordered dishes lead again.
+ * Keeps the order of the dishes while the meal is open, because the user may be tapping during a load. New dishes are
+ * added at the end. After the deadline, ordered dishes come first again.
  */
 export function keepItemPlaces(meal: PantrioMeal, shown: PantrioMeal | null): PantrioMeal {
   if (!meal.isOpenForOrders) return meal;
@@ -86,7 +86,10 @@ export function keepItemPlaces(meal: PantrioMeal, shown: PantrioMeal | null): Pa
   return { ...meal, items: sortPure(meal.items, (first, second) => placeOf(first) - placeOf(second)) };
 }
 
-/** A full location can order no dish. Last-minute boxes are already there, so they don't count against it. */
+/**
+ * If the location has reached its capacity, all dishes are unavailable. Last-minute boxes are already there, so they
+ * don't count.
+ */
 export function formatAndSortMealItems<Meal extends PantrioMeal>(mealWithOrder: MealWithOrder<Meal>): Meal {
   const meal = sortMealItems(mealWithOrder);
   const { atLocationCapacity } = MEAL_SERVICE_AVAILABILITY_STATUS;

@@ -10,7 +10,7 @@ import {
 
 afterEach(() => jest.useRealTimers());
 
-test("today is the day of the meals' zone, though UTC has gone on to the next", () => {
+test("today is the date in the meals' time zone, although it is already tomorrow in UTC", () => {
   jest.useFakeTimers({ now: Date.parse('2026-03-10T18:00:00-07:00') });
   const [yesterday, morning, night, tomorrow] = ['09T23:30', '10T08:00', '10T23:30', '11T00:30'].map(
     (time) => ({

@@ -2,7 +2,7 @@ import { byMealTime, sortPure } from '@/core/values/comparators';
 import { timeZoneAwareTime } from '@/core/values/dates';
 import type { CalendarFilters, MealServicesOrders, PantrioMeal } from '../pantrioRecords';
 
-/** Groups meals of either product by the calendar of the zone, the earliest first. */
+/** Groups meals into past, today's and future ones in the given time zone, the earliest first. For both products. */
 export function categorizeMealsByDate<Meal extends { time: string }>({
   meals,
   timezone,
@@ -62,7 +62,7 @@ export function filterMeals({
   );
 }
 
-/** Hiding empty weeks hides no meal, so it doesn't count. */
+/** Hiding empty weeks doesn't count, because it hides no meals. */
 export const areFiltersActive = ({ cuisineTagIds, mealTypes, onlyMealsWithoutOrders }: CalendarFilters) =>
   cuisineTagIds.length > 0 || mealTypes.length > 0 || onlyMealsWithoutOrders;
 

@@ -11,11 +11,11 @@ export interface LegacyMealLockFlags extends MealOrderingFlags {
 
 interface MealAt<Meal> {
   meal: Meal;
-  /** A view passes the reading of its clock. */
+  /** The current time, from the view's clock. */
   now?: DateInput;
 }
 
-/** Unlike the newer generation, which asks the backend, this one goes by the clock. */
+/** The state of a meal by the phone's clock. The newer interface gets it from the backend. */
 export function getMealLockAndDeliveryFlags(query: MealAt<MealTimeline>): LegacyMealLockFlags;
 export function getMealLockAndDeliveryFlags(
   query: MealAt<MealTimeline | null | undefined>,
@@ -27,7 +27,7 @@ export function getMealLockAndDeliveryFlags({
   if (!meal) return {};
   const { isLastMinuteOrderingEnabled, isSample, isSdoEnabled } = meal;
   const { deliveryTime, lastMinOrdersLockTime, lockTime, sdoLockTime } = getMealTimezoneAwareTimes({
-    // A window without an end is no window.
+    // Without an end time, last-minute ordering ends with the deadline before it.
     item: {
       ...meal,
       lastMinuteEndTime: meal.lastMinuteEndTime ?? meal.sdoLockTime ?? meal.lockTime,

@@ -56,7 +56,7 @@ test('a new line belongs to the user and the meal, and the other lines stay the 
   expect(change(3, 0).inProgressOrder).toBe(saved);
 });
 
-test.each([3, 1, 0])('a saved line that had %i boxes meanwhile is no change', (quantity) => {
+test.each([3, 1, 0])('a saved line whose quantity was %i in the meantime is no change', (quantity) => {
   const edited = change(1, quantity);
   expect(hasOrderChanged({ ...edited, originalOrder: saved })).toBe(true);
   expect(change(1, 2, false, edited).inProgressOrder).toEqual(saved);
@@ -73,7 +73,7 @@ test.each([
   ],
   ['a dish that was cancelled elsewhere stays cancelled', change(2, 2), [], '2×2'],
   ['a dish that was changed on both sides is as it is here', change(1, 3), [ofDish(1, 5)], '1×3'],
-  // A save without an answer had arrived before these two.
+  // In these two cases, an earlier save has succeeded, but its answer was lost.
   [
     'a new dish that was taken out again goes',
     change(3, 0, false, change(3, 1)),
@@ -91,7 +91,7 @@ test.each([
   expect(lines.map(({ itemId, quantity }) => `${itemId}×${quantity}`).join(' ')).toBe(merged);
 });
 
-test('a dish that is held on two lines, a box each, keeps both, and no more', () => {
+test('a dish with two lines of one box each keeps both', () => {
   const order = [ofDish(1, 1), ofDish(1, 1)];
   const inProgressOrder = [...order, ofDish(2, 1)];
   expect(mergeStoredOrder(order, { inProgressOrder, order, removedNames: {} })).toEqual(inProgressOrder);

@@ -14,14 +14,14 @@ export const removeOrderItemsWithNoQuantity = (order: Order) => order.filter(({ 
 export const convertOrderToOrderTotalItems = (order: Order): OrderTotalItem[] =>
   order.map(({ itemId, quantity }) => ({ itemId, quantity }));
 
-/** One text for each line, sorted. */
+/** One text for each line, in alphabetical order. */
 const describeBoxes = (order: Order) =>
   sortPure(
     order.map(({ itemId, namesOnBoxes, quantity }) => [itemId, quantity, ...namesOnBoxes].join()),
     byString,
   );
 
-/** The same boxes with the same names, in whichever order and whatever else the lines carry. */
+/** Whether both orders have the same boxes with the same names. The order of the lines doesn't matter. */
 export const isSameOrder = (first: Order, second: Order) =>
   deep_equals(describeBoxes(first), describeBoxes(second));
 
@@ -33,7 +33,7 @@ export const hasOrderChanged = ({
   originalOrder: Order | null;
 }) => !originalOrder || !isSameOrder(inProgressOrder, originalOrder);
 
-/** True for a name that is too short to find a box by. */
+/** Returns true if the name is too short, so that nobody could find the box by it. */
 export const validateInput = (name: string): boolean => name.trim().length < 2;
 
 export const getNameOnNewBox = (
@@ -42,8 +42,8 @@ export const getNameOnNewBox = (
 ): string => (isOpenForLastMinOrders ? LMO_BOX_LABEL : userName);
 
 /**
- * The dish's page asks to mend a name that is too short, but the drawer and links lead past that. Such a box gets the
- * name of a new one, unless it is already saved with the short one.
+ * The dish's page asks the user to correct names that are too short, but they can leave it through the drawer or a
+ * link. Then the box gets the name of a new one, unless the short name is already saved.
  */
 export const nameBoxes = (order: Order, originalOrder: Order, nameOnNewBox: string): PantrioOrderLine[] =>
   order.map((line) => {
@@ -55,15 +55,15 @@ export const nameBoxes = (order: Order, originalOrder: Order, nameOnNewBox: stri
   });
 
 export interface EditedOrder {
-  /** The order as the user is editing it. */
+  /** The order with the user's unsaved changes. */
   inProgressOrder: PantrioOrderLine[];
-  /** By dish: the names on the boxes that were taken out. These come back before there are new ones. */
+  /** The names of removed boxes by dish. New boxes get these names first. */
   removedNames: Record<number, string[]>;
 }
 
 /**
- * The stored order with the user's changes, as it is sent. A dish that the user hasn't changed here is as another
- * device may have left it meanwhile: ordered, changed or cancelled.
+ * Applies the user's changes to the stored order. Dishes that the user hasn't changed stay as they are stored, because
+ * another device may have ordered, changed or cancelled them.
  */
 export function mergeStoredOrder(
   stored: Order,
@@ -71,7 +71,7 @@ export function mergeStoredOrder(
 ): PantrioOrderLine[] {
   const linesOf = (itemId: number, lines: Order | null) =>
     (lines ?? []).filter((line) => line.itemId === itemId);
-  // Also when the boxes are as many as before: a save without an answer may have arrived in between.
+  // Compare more than the quantities, because a save without an answer may have succeeded in between.
   const isChanged = ({ itemId }: PantrioOrderLine) =>
     itemId in removedNames || !isSameOrder(linesOf(itemId, order), linesOf(itemId, inProgressOrder));
   return [...stored.filter((line) => !isChanged(line)), ...inProgressOrder.filter(isChanged)];
@@ -82,15 +82,15 @@ interface QuantityChange extends EditedOrder {
   meal: Pick<PantrioMeal, 'isOpenForLastMinOrders'>;
   mealId: number;
   newQuantity: number;
-  /** As it is saved. */
+  /** The saved order. */
   originalOrder: Order;
   userId: number;
   userName: string;
 }
 
 /**
- * A saved line that gets its quantity back is the saved one again, which is no change. The other lines stay the same
- * objects, so their rows aren't drawn again.
+ * If a line gets its saved quantity again, the saved line is used, so that there is no change. All other lines stay the
+ * same objects, so that their rows aren't rendered again.
  */
 export function createOrUpdateMealItemOrder({
   inProgressOrder,

@@ -22,7 +22,7 @@ const items = [1000, 400].map((effective, index) =>
   }),
 );
 
-/** Fully subsidised unless told otherwise. `subsidyPct` is the server's, from 0 to 100. */
+/** A meal as the backend sends it, fully subsidised by default. `subsidyPct` is from 0 to 100 there. */
 export const wireMeal = (fields: Partial<PantrioMeal> = {}) =>
   camel_to_snake(makePantrioMeal({ items, ...fields }));
 
@@ -46,13 +46,13 @@ export const answersOf = (id: number, meal?: Partial<PantrioMeal>, order: Pantri
 
 export interface Scene {
   answers?: Record<string, unknown>;
-  /** Of meal 12. */
+  /** Changes meal 12. */
   meal?: Partial<PantrioMeal>;
   order?: PantrioOrderLine[];
   user?: Parameters<typeof makeLegacyStore>[0];
 }
 
-/** A store and a server that has the meals 12 and 13. A test may change `answers` at any time. */
+/** A store, and a backend with the meals 12 and 13. A test can change `answers` at any time. */
 export function serveMeals({ answers: ownAnswers, meal, order, user }: Scene = {}) {
   const answers: Record<string, unknown> = {
     ...answersOf(12, meal, order),
