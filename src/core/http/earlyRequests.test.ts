@@ -59,6 +59,14 @@ test('a start sends the requests of the last one together, and each answer serve
   expect(await load('/me')).toBe(4);
 });
 
+test('a start that the phone interrupted overnight still tells the next one what to ask', async () => {
+  await repeatLastStart();
+  await load('/menus?date=2026-03-10');
+  jest.setSystemTime(new Date(2026, 2, 11, 8));
+  await endStart();
+  expect(await getStartPaths()).toEqual(['/menus?date=today']);
+});
+
 test.each([
   ['of another session', 'renewed', async () => {}],
   ['from before a change', 'maya', () => post(build_url('/orders'), {}, maya)],

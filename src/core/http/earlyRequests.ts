@@ -37,7 +37,6 @@ let start: Start | undefined;
 /** Stored paths contain "today" in place of the date, because the next start is usually on another day. */
 const changeDay = (path: string, from: string, to: string) =>
   path.replace(new RegExp(`\\bdate=${from}`), `date=${to}`);
-const getDay = () => getToday(DATE_FORMATS.YYYYMMDD);
 
 async function send(path: string, headers: Record<string, string>): Promise<Response | undefined> {
   const url = config.apiUrlBase + path;
@@ -54,14 +53,16 @@ export async function repeatLastStart(): Promise<void> {
   const [cookies, lastPaths] = await Promise.all([getCookies(), getStartPaths()]);
   const headers = await getHeaders({ cookies: cookies ?? {} });
   if (!headers.Authorization) return;
-  const repeated = new Set(lastPaths?.map((path) => changeDay(path, 'today', getDay())));
+  const day = getToday(DATE_FORMATS.YYYYMMDD);
+  const repeated = new Set(lastPaths?.map((path) => changeDay(path, 'today', day)));
   const answers = new Map([...repeated].map((path) => [path, send(path, headers)]));
   const paths = new Set<string>();
   start = { answers, authorization: headers.Authorization, endsAt: Date.now() + START_MS, paths };
+  // If the user leaves earlier, a phone runs this only on their return, which may be on another day.
   setTimeout(() => {
     answers.clear();
     const kept = [...paths].filter((path) => HOLDS_NO_TEXT.test(path)).slice(0, MOST_REQUESTS);
-    void setStartPaths(kept.map((path) => changeDay(path, getDay(), 'today')));
+    void setStartPaths(kept.map((path) => changeDay(path, day, 'today')));
   }, START_MS);
 }
 
