@@ -169,6 +169,14 @@ test('an invitation that leads back on the next day opens', async () => {
   await app.screen.findByText('Please provide your company email');
 }, 240_000);
 
+test('whoever returns on the next day is still told of a change that got no answer', async () => {
+  const app = launch();
+  await app.screen.findByLabelText('Company Email', {}, { timeout: 120_000 });
+  require('@/core/http/lostAnswers').lostAnswer();
+  await returnNextDay(app);
+  await app.screen.findByText(/We couldn't confirm your last change/);
+}, 240_000);
+
 (Platform.OS === 'ios' ? test : test.skip)(
   "without Firebase's kit no device is registered",
   async () => {
