@@ -10,11 +10,12 @@ function start(getSavedId?: (id: number) => number) {
     (_, { signal }) => new Promise((answer) => calls.push({ answer, signal })),
     getSavedId,
   );
-  const { dispatch } = configureStore({ reducer: () => null });
-  const run = (id: number) => dispatch(operation(id));
+  const openStore = () => configureStore({ reducer: () => null });
+  const store = openStore();
+  const run = (id: number, { dispatch } = store) => dispatch(operation(id));
   const describe = (result: Awaited<ReturnType<typeof run>>) =>
     operation.rejected.match(result) ? wasAborted(result) && 'aborted' : result.payload;
-  return { calls, describe, run };
+  return { calls, describe, openStore, run };
 }
 
 test('a load has no result once a newer one has started, even if its answer was there', async () => {
@@ -24,6 +25,13 @@ test('a load has no result once a newer one has started, even if its answer was 
   calls[0]!.answer('older');
   calls[1]!.answer('newer');
   expect([describe(await older), describe(await newer)]).toEqual(['aborted', 'newer']);
+});
+
+test("what still runs in an earlier visit's store does not cancel a load of the new one", () => {
+  const { calls, openStore, run } = start();
+  void run(1);
+  void run(1, openStore());
+  expect(calls[0]!.signal.aborted).toBe(false);
 });
 
 test('only a newer save of the same id cancels a save, and an answer that has arrived still counts', async () => {

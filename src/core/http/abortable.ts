@@ -10,7 +10,11 @@ interface AbortableApi<State> {
   signal: AbortSignal;
 }
 
-const latestCalls = new Map<string, AbortController>();
+/**
+ * For each store, which its `getState` stands for. What still runs when a new visit has begun must not cancel the new
+ * one's loads: nothing would start them again.
+ */
+const latestCalls = new WeakMap<() => unknown, Map<string, AbortController>>();
 
 /** Whether a newer call has cancelled this operation. Then only the newer one may change the store. */
 export function wasAborted(action: { meta: { aborted?: boolean }; error: { message?: string } }): boolean {
@@ -33,9 +37,11 @@ export function createAbortableThunk<State, Result, Argument = void>(
     { state: State; dispatch: ThunkDispatch<State, undefined, UnknownAction> }
   >(type, async (argument, api) => {
     const key = getSavedId ? `${type} ${getSavedId(argument)}` : type;
-    latestCalls.get(key)?.abort();
+    const latest = latestCalls.get(api.getState) ?? new Map<string, AbortController>();
+    latestCalls.set(api.getState, latest);
+    latest.get(key)?.abort();
     const controller = new AbortController();
-    latestCalls.set(key, controller);
+    latest.set(key, controller);
     // The caller may cancel the call as well.
     api.signal.addEventListener('abort', () => controller.abort());
     try {
