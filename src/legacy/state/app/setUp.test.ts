@@ -96,6 +96,19 @@ beforeEach(async () => {
 });
 
 describe('the start', () => {
+  test("a newer answer for an earlier visit's store does not replace the one that the new visit waits for", async () => {
+    const earlier = await start();
+    const { answer, send } = heldAnswer();
+    serve({ [PROFILE]: answer });
+    const visit = makeEmptyLegacyStore();
+    const loading = visit.dispatch(init_user_catering_data());
+    serve({ [PROFILE]: profile([MILL]) });
+    await earlier.dispatch(init_user_catering_data());
+    send(profile([HARBOR]));
+    await loading;
+    expect(selectProductRecord(visit.getState(), 'pantrio')?.company.locations).toHaveLength(1);
+  });
+
   test('splits the offices by product, labels them, and restores the ones chosen last', async () => {
     await setDataInLocalStorage('pantriolocation', { id: 412 });
     await setDataInLocalStorage('cateringlocation', { id: 999 });
