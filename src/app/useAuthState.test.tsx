@@ -52,5 +52,6 @@ test('when a restart fails, the next person finds nothing of the last', async ()
   act(() => void mockShownStore?.dispatch(setImpersonateSession({ name: 'Ann Lee', isImpersonating: true })));
   expect(mockShownStore?.getState()).not.toEqual(fresh);
   await act(() => expect(restartApplication()).rejects.toThrow('busy'));
-  expect(mockShownStore?.getState()).toEqual(fresh);
+  // The screens wait for the address that started the application.
+  await waitFor(() => expect(mockShownStore?.getState()).toEqual(fresh));
 });
