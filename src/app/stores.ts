@@ -16,7 +16,7 @@ const notSerializable = {
 // Otherwise these checks would warn on a busy machine that they are slow.
 const slowCheckLimit = { warnAfter: 1000 };
 
-/** Creates the store of one generation. */
+/** Creates the store of one interface. */
 export const init_store = <State, Preloaded>(reducer: Reducer<State, UnknownAction, Preloaded>) =>
   configureStore({
     reducer,

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { GenerationButtons } from '@/ui/buttons/GenerationButtons';
+import { InterfaceButtons } from '@/ui/buttons/InterfaceButtons';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { EnvironmentRows } from '@/ui/surfaces/EnvironmentRows';
 
@@ -22,7 +22,7 @@ export function EnvironmentInfoModalView({ isVisible, onClose }: EnvironmentInfo
       style={styles.panel}
     >
       <EnvironmentRows />
-      <GenerationButtons onChoose={onClose} style={styles.buttons} />
+      <InterfaceButtons onChoose={onClose} style={styles.buttons} />
     </OvModal>
   );
 }

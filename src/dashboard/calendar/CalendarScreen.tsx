@@ -14,8 +14,8 @@ import { colors } from '@/ui/theme/theme';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';
 import { AdminPickupCodesModal } from './pickup_codes/AdminPickupCodesModal';
-import { RoomUnderTotals } from './RoomUnderTotals';
 import { SampleMenu } from './sample_menus/SampleMenu';
+import { SpaceUnderTotals } from './SpaceUnderTotals';
 import { HEADER_PADDING, QuickFilterRow, StickyBar } from './StickyBar';
 import { ViewMenuByStatus } from './view_by/ViewMenuByStatus';
 import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
@@ -47,7 +47,7 @@ export function CalendarScreen() {
               <QuickFilterRow />
             </View>
             <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
-            <RoomUnderTotals selectBarHeight={selectTotalsBarHeight} />
+            <SpaceUnderTotals selectBarHeight={selectTotalsBarHeight} />
           </ScrollView>
           <StickyBar headerHeight={headerHeight} />
         </PinnedDayProvider>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { RoomUnderTotals } from '@/dashboard/calendar/RoomUnderTotals';
+import { SpaceUnderTotals } from '@/dashboard/calendar/SpaceUnderTotals';
 import { PageScrollContext, usePageScroll } from '@/dashboard/common/pageScroll';
 import { ScrollToViewContext, useScrollToView } from '@/dashboard/common/scrollToView';
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
@@ -39,7 +39,7 @@ export function MealDetailsPageBody(header: HeaderProps) {
             <PageTop {...header} onScorePress={showFeedback} />
             <FilterBar itemRefs={itemRefs} onBarLayout={onBarLayout} />
             <Content itemRefs={itemRefs} />
-            <RoomUnderTotals selectBarHeight={selectTotalsBarHeight} />
+            <SpaceUnderTotals selectBarHeight={selectTotalsBarHeight} />
           </ScrollView>
         </ScrollToViewContext>
       </PageScrollContext>

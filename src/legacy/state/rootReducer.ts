@@ -36,7 +36,7 @@ const legacyPantrioReducer = combineReducers({
   summary: pantrioSummaryReducer,
 });
 
-/** The older generation's state. */
+/** The older interface's state. */
 export const rootReducer = combineReducers({
   dashboard: combineReducers({
     APP: legacyAppReducer,

@@ -19,7 +19,6 @@ export const showDay = (date: string) => (dispatch: V3Dispatch, getState: () => 
   dispatch(setCalendarFirstLoad(false));
   // Clear the old dishes: until the new day has loaded, a dialog that is still open could order one of them.
   if (date !== selectCalendarFilterDate(getState())) dispatch(resetMealServicesOnDateChange());
-  // Also needed for the same date: this notes that the user has chosen it today, so `followToday` keeps it.
   dispatch(setCalendarFilters({ date }));
 };
 

@@ -41,7 +41,7 @@ export type SurveyThunk<Result = void, State = SurveyStoreState> = ThunkAction<
 export type QueuedOperation = SurveyThunk<Promise<boolean>>;
 
 /** What the profile builder does differently in the newer and the older interface. */
-export interface SurveyGeneration<State> {
+export interface SurveyInterface<State> {
   /** The `user` of a new survey. */
   selectSurveyOwner: (state: State) => number | null | undefined;
   /** For saves that nobody waits for. A step that waits shows the failure itself. */
@@ -61,9 +61,9 @@ export type SurveyOperations = ReturnType<typeof createSurveyOperations>;
  * Creates the profile builder's operations for one store. They run one after another, because the steps move on without
  * waiting for saves on which later loads depend.
  */
-export function createSurveyOperations<State extends SurveyStoreState>(ofStore: SurveyGeneration<State>) {
+export function createSurveyOperations<State extends SurveyStoreState>(ofStore: SurveyInterface<State>) {
   // The cast is safe, because the operations are dispatched only to the store that they were created for.
-  const generation = ofStore as unknown as SurveyGeneration<SurveyStoreState>;
+  const ui = ofStore as unknown as SurveyInterface<SurveyStoreState>;
   let queue: Promise<unknown> = Promise.resolve();
   let queued = 0;
   // Whether `portions` is the same as in the backend. After a failed save nobody knows, because the request may have
@@ -108,7 +108,7 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
   };
 
   function createSurvey(state: SurveyStoreState, body: SurveyProgressParams) {
-    const user = generation.selectSurveyOwner(state);
+    const user = ui.selectSurveyOwner(state);
     if (user === null || user === undefined) throw new Error('A new survey needs its user.');
     return postUserSurveyApiCall(selectSurveyUser(state).cookies, user, body);
   }
@@ -127,7 +127,7 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
         : await createSurvey(start, body);
       dispatch(SET_PORTION_ITEM([saved]));
       isSurveyKnown = true;
-      if (generation.afterSurveySaved) dispatch(generation.afterSurveySaved);
+      if (ui.afterSurveySaved) dispatch(ui.afterSurveySaved);
     };
 
   const saveTags =
@@ -152,7 +152,7 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
       await postSelectedTags({ tags }, cookies);
       const saved = offered.filter(({ id }) => tags.includes(id));
       const keptIds = tags.filter((id) => !offered.some((tag) => tag.id === id));
-      if (generation.afterTagsSaved) dispatch(generation.afterTagsSaved(saved, keptIds));
+      if (ui.afterTagsSaved) dispatch(ui.afterTagsSaved(saved, keptIds));
     };
 
   return {
@@ -164,15 +164,14 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
     loadFilteredItems: () => enqueue(fetchDeck),
     loadRecommendedItem: () => enqueue(fetchRecommendations),
     loadSurveryResult: () => enqueue(fetchResult),
-    patchOrPostUserSurvey: ({ body }: { body: SurveyProgressParams }) =>
-      enqueue(saveSurvey(body), generation),
+    patchOrPostUserSurvey: ({ body }: { body: SurveyProgressParams }) => enqueue(saveSurvey(body), ui),
     saveSelectedTags: (tags: number[], onFailure: (error: Error) => void) =>
       enqueue(saveTags(tags), { isUrgent: true, reportFailure: (error) => () => onFailure(error) }),
     submitUserItemFeedback: (kind: RatingKind, ratings: SurveyItemFeedback[]) =>
-      enqueue(sendRatings(kind, ratings), generation),
+      enqueue(sendRatings(kind, ratings), ui),
     selectFilteredItem,
     selectRecommendedItem,
     selectTag,
-    navigateToDashboard: () => generation.navigateToDashboard,
+    navigateToDashboard: () => ui.navigateToDashboard,
   };
 }

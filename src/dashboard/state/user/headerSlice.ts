@@ -18,7 +18,7 @@ export interface HeaderState {
   selectedCompany: Company | null;
   selectedLocation: HeaderLocation | null;
   /** The selection in the backend. Null after a failed switch, which may have arrived. */
-  serverCompanyPersonId: number | null;
+  backendCompanyPersonId: number | null;
   /** Running switches, oldest first. */
   switches: string[];
 }
@@ -27,7 +27,7 @@ const initialState: HeaderState = {
   isLoading: false,
   selectedCompany: null,
   selectedLocation: null,
-  serverCompanyPersonId: null,
+  backendCompanyPersonId: null,
   switches: [],
 };
 
@@ -39,13 +39,13 @@ export const selectSelectedCompany = (state: V3State) => selectHeader(state).sel
 export const setLocation = createV3Thunk(
   'appNavHeaderSlice/setLocation',
   async ({ location }: { location: HeaderLocation }, { getState }) => {
-    const { serverCompanyPersonId, switches } = selectHeader(getState());
+    const { backendCompanyPersonId, switches } = selectHeader(getState());
     const company = selectUserCompanyInfo(getState()).companies?.find(
       ({ companyId }) => companyId === location.companyId,
     );
     // While another switch is running, the backend may be about to leave the selected company.
-    const isSelectedOnServer = switches.length === 1 && serverCompanyPersonId === location.companyPersonId;
-    if (!isSelectedOnServer) {
+    const isSelectedInBackend = switches.length === 1 && backendCompanyPersonId === location.companyPersonId;
+    if (!isSelectedInBackend) {
       await updateCompanyPerson({
         cookies: selectCookies(getState()),
         newSelectedCompanyPersonId: location.companyPersonId,
@@ -73,10 +73,10 @@ const headerSlice = createSlice({
         state.isLoading = state.switches.length > 0;
         state.selectedCompany = payload.company;
         state.selectedLocation = payload.location;
-        state.serverCompanyPersonId = payload.location.companyPersonId;
+        state.backendCompanyPersonId = payload.location.companyPersonId;
       })
       .addCase(setLocation.rejected, (state, { meta }) => {
-        state.serverCompanyPersonId = null;
+        state.backendCompanyPersonId = null;
         state.switches = state.switches.filter((requestId) => requestId !== meta.requestId);
         state.isLoading = state.switches.length > 0;
       });

@@ -14,7 +14,7 @@ import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { logout } from '@/core/session/logout';
 import { endImpersonation } from '@/dashboard/account/impersonation/impersonationSteps';
 import { RestrictManagedUser } from '@/dashboard/common/accessWrappers';
-import { GenerationButtons } from '@/ui/buttons/GenerationButtons';
+import { InterfaceButtons } from '@/ui/buttons/InterfaceButtons';
 import { ShrinkingText } from '@/ui/ShrinkingText';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
@@ -68,7 +68,7 @@ export function Profile() {
         </>
       )}
       {(isStaff || isImpersonating) && (
-        <GenerationButtons buttonStyle={profileStyles.generationButton} style={profileStyles.generations} />
+        <InterfaceButtons buttonStyle={profileStyles.interfaceButton} style={profileStyles.interfaces} />
       )}
       {isStaff && (
         <ProfileButton
@@ -196,6 +196,6 @@ const profileStyles = StyleSheet.create({
   products: { columnGap: 8, flexDirection: 'row' },
   product: { borderRadius: 8, flex: 1 },
   separator: { backgroundColor: colors.gray_tone, height: 1, marginVertical: 8 },
-  generations: { marginHorizontal: MARGIN, marginVertical: 8 },
-  generationButton: { borderColor: kitColors.secondary.s400 },
+  interfaces: { marginHorizontal: MARGIN, marginVertical: 8 },
+  interfaceButton: { borderColor: kitColors.secondary.s400 },
 });

@@ -11,7 +11,7 @@ const TOAST = 65;
 /** The margin under the day's last card. */
 const DAY_MARGIN = 20;
 
-interface RoomUnderTotalsProps {
+interface SpaceUnderTotalsProps {
   /** 0 while there is no bar. */
   selectBarHeight: (state: V3State) => number;
 }
@@ -20,7 +20,7 @@ interface RoomUnderTotalsProps {
  * Lets the last card scroll out from under the bar with the totals. That bar appears with a day's first order and would
  * often cover the tapped control, so the page scrolls until the control is visible.
  */
-export function RoomUnderTotals({ selectBarHeight }: RoomUnderTotalsProps) {
+export function SpaceUnderTotals({ selectBarHeight }: SpaceUnderTotalsProps) {
   const { page, screen, scrolled, tapped } = use(PageScrollContext);
   const height = useV3Selector(selectBarHeight);
   useEffect(() => {

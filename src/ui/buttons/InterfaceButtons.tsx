@@ -9,7 +9,7 @@ const GENERATIONS = [
   { isV3App: false, label: 'Use V2 APP' },
 ];
 
-interface GenerationButtonsProps {
+interface InterfaceButtonsProps {
   /** Called before the restart. */
   onChoose?: () => void;
   buttonStyle?: StyleProp<ViewStyle>;
@@ -17,7 +17,7 @@ interface GenerationButtonsProps {
 }
 
 /** For the operator's staff: restarts the app with the newer or the older interface. */
-export function GenerationButtons({ buttonStyle, onChoose, style }: GenerationButtonsProps) {
+export function InterfaceButtons({ buttonStyle, onChoose, style }: InterfaceButtonsProps) {
   const switchGeneration = async (isV3App: boolean) => {
     onChoose?.();
     await setV3App(isV3App);
