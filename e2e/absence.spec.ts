@@ -106,9 +106,9 @@ test('after a move to another office the calendar shows the lunch there', async 
 
   const json = { ...profile, assigned_locations: profile.assigned_locations.slice(1) };
   await turn('switches', { json, path: '/dashboard/me/', person, times: 'always' });
-  const newStart = page.waitForEvent('load');
+  // The first return loads the profile, and the second one begins a new visit.
   await beAway(page, turn, 6);
-  await newStart;
+  await beAway(page, turn, 6);
   await expect(office('Mill Yard')).toBeVisible();
   await expect(office('Harbor Street 410')).toBeHidden();
 });
@@ -126,6 +126,7 @@ test('in the older interface the calendar follows a move, too', async ({ page, t
   const company = { ...results.company, locations: results.company.locations.slice(1) };
   const json = { results: { ...results, all_assigned_locations, company } };
   await turn('switches', { json, path: '/catering/me', person, times: 'always' });
+  await beAway(page, turn, 6);
   await beAway(page, turn, 6);
   await expect(shownButton(page, 'Place Order, Casa Tamarindo Lunch').first()).toBeVisible();
 });

@@ -34,7 +34,7 @@ import { useVisit } from './useVisit';
 
 export function App() {
   const isRestarting = useIsRestarting();
-  const { day, isFirst } = useVisit();
+  const visit = useVisit();
   return (
     <PhoneFrame>
       {/* On iOS each screen sets the status bar's colour, and this component would only report an error. */}
@@ -45,7 +45,7 @@ export function App() {
         <ErrorBoundary renderFailure={() => <StartAgainPage />}>
           <MixpanelProvider>
             <SafeAreaProvider>
-              <RootView isLaunch={isFirst} key={day} />
+              <RootView isLaunch={visit === 0} key={visit} />
             </SafeAreaProvider>
           </MixpanelProvider>
         </ErrorBoundary>

@@ -1,6 +1,6 @@
 import { isAppHidden, markOutdated, onReturn } from '@/platform/absence';
 import { addToTrail } from '@/platform/errorReporting';
-import { catchUp, catchUpAt, followClock, isJustBack } from './catchUp';
+import { catchUp, catchUpAt, followClock } from './catchUp';
 import { get, readBody } from './http';
 
 jest.mock('@/platform/absence', () => ({
@@ -211,9 +211,7 @@ describe('the clock on an open page', () => {
     }
     expect(loadedAt).toEqual([-2, 6]);
     expect(addToTrail).toHaveBeenLastCalledWith('Loads again, because somebody came back to old data');
-    expect(isJustBack()).toBe(true);
     jest.setSystemTime(lock - 60 * MINUTE);
-    expect(isJustBack()).toBe(false);
     comeBack();
     expect(loadedAt).toEqual([-2, 6, -60]);
   });

@@ -10,8 +10,6 @@ const LATE_CHANGE_MS = 30_000;
 const MINUTE = 60_000;
 /** Older data is loaded again when the user returns, since menus and orders may have changed. */
 const OUTDATED_MS = 5 * MINUTE;
-/** How long a user counts as just back: as long as a request may take. */
-const JUST_BACK_MS = 30_000;
 /**
  * How long after a deadline, or the time of a pickup code, this phone loads. Many phones' clocks are a little ahead,
  * and they shouldn't all send their requests at once.
@@ -24,7 +22,6 @@ let pause = LOOK_MS;
  * When the screens loaded last. Compared with the clock, because a phone stops the timers of an app in the background.
  */
 let loadedAt = 0;
-let returnedAt = -Infinity;
 let lostChangeAt = -Infinity;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 /** The result of `markRequests` at the last load, which tells later requests from earlier ones. */
@@ -38,7 +35,6 @@ export function forgetLoads(): void {
   turningPoints.clear();
   pause = LOOK_MS;
   loadedAt = 0;
-  returnedAt = -Infinity;
   lostChangeAt = -Infinity;
 }
 
@@ -125,7 +121,6 @@ export function followClock(): () => void {
   loadedAt = Date.now();
   look(false);
   const stop = onReturn(() => {
-    returnedAt = Date.now();
     // Right after a return, the network is often not ready and loses the first answers.
     pause = LOOK_MS;
     look(true);
@@ -135,6 +130,3 @@ export function followClock(): () => void {
     stop();
   };
 }
-
-/** Whether the user returned a moment ago. Later they may be in the middle of something. */
-export const isJustBack = (): boolean => Math.abs(Date.now() - returnedAt) < JUST_BACK_MS;

@@ -1,4 +1,4 @@
-import { isAppHidden, whenInSight } from '@/platform/absence';
+import { whenInSight } from '@/platform/absence';
 
 /**
  * A change ends as saved, refused or unconfirmed. It is unconfirmed if its answer was lost, came too late or can't be
@@ -33,9 +33,8 @@ export function lostAnswer(): Error {
   });
   // Wait a moment, so that the code that catches the error can set `isSilent` first.
   setTimeout(() => {
-    if (error.isSilent) return;
-    // On another day, a return first replaces all screens. The new ones must hear of it.
-    whenInSight(isAppHidden() ? () => setTimeout(tell) : tell);
+    // Wait once more, because a return on another day first replaces all screens. The new ones must hear of it.
+    if (!error.isSilent) whenInSight(() => setTimeout(tell));
   });
   return error;
 }

@@ -65,6 +65,3 @@ export const hasLostSince = (mark: number): boolean => lastLost > mark;
 
 export const isRunningSince = (mark: number): boolean =>
   [...running].some(({ number, signal }) => number > mark && !signal?.aborted);
-
-/** Whether a change is being saved. */
-export const isChanging = (): boolean => [...running].some(({ isChange }) => isChange);

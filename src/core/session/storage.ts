@@ -123,8 +123,6 @@ export const { get: getNavigateToSurvey, set: setNavigateToSurvey } = entry<bool
 export const { get: getShutOut, set: setShutOut } = entry<boolean>('shutOut');
 /** The requests of the last start: see `earlyRequests.ts`. */
 export const { get: getStartPaths, set: setStartPaths } = entry<string[]>(START_PATHS_KEY);
-/** The offices for which the application has restarted last. */
-export const { get: getRestartedFor, set: setRestartedFor } = entry<string>('restartedFor');
 /** Whether the device's push token may still belong to a user who has signed out. */
 export const { get: getHasOldPushToken, set: setHasOldPushToken } = entry<boolean>(OLD_PUSH_TOKEN_KEY);
 export const { get: getImpersonateSession } = entry<ImpersonationSession>(STORAGE_KEYS.impersonating);

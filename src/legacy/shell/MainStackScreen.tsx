@@ -11,7 +11,7 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { selectHasCatering, selectHasPantrio } from '../state/app/header';
 import { mobile_dashboard_app_set_up } from '../state/app/setUp';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
-import { followMove } from './followMove';
+import { checkOffices } from './checkOffices';
 import { mainScreens } from './mainScreens';
 import { getDetailScreenOptions, getMainScreenOptions, itemScreenOptions } from './screenOptions';
 import { useLogoTaps } from './useLogoTaps';
@@ -31,7 +31,7 @@ export function MainStackScreen() {
   useEffect(() => {
     void dispatch(mobile_dashboard_app_set_up());
   }, [dispatch]);
-  useReload(hasPantrio || hasCatering, () => dispatch(followMove()));
+  useReload(hasPantrio || hasCatering, () => dispatch(checkOffices()));
   return (
     <Stack.Navigator screenLayout={screenLayout} screenOptions={{ contentStyle: styles.screen }}>
       {hasPantrio && (

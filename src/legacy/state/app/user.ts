@@ -81,6 +81,8 @@ export interface LegacyCoreUser {
 export interface LegacyUser extends LegacyCoreUser {
   cookies: SessionCookies | null;
   onboardingIndex: number;
+  /** The number of the newest request whose answer is in `product_context_data`. */
+  profileRequest: number;
   product_context_data: ProductContextData;
 }
 
@@ -93,6 +95,7 @@ const initialState: LegacyUser = {
   dashboardVisited: false,
   cookies: null,
   onboardingIndex: 0,
+  profileRequest: 0,
   product_context_data: { catering: null, pantrio: null, snacks: null },
 };
 
@@ -111,6 +114,9 @@ const userSlice = createSlice({
     SET_PRODUCT_CONTEXT_DATA(user, { payload }: PayloadAction<Partial<ProductContextData>>) {
       Object.assign(user.product_context_data, payload);
     },
+    profileAnswered(user, { payload }: PayloadAction<number>) {
+      user.profileRequest = payload;
+    },
     SET_DASHBOARD_VISITED(user, { payload }: PayloadAction<boolean>) {
       user.dashboardVisited = payload;
     },
@@ -121,7 +127,7 @@ const userSlice = createSlice({
 });
 
 export const userReducer = userSlice.reducer;
-export const { SET_COOKIES, SET_PRODUCT_CONTEXT_DATA, SET_USER_DATA } = userSlice.actions;
+export const { profileAnswered, SET_COOKIES, SET_PRODUCT_CONTEXT_DATA, SET_USER_DATA } = userSlice.actions;
 
 export const selectUser = (state: LegacyState): LegacyUser => state.dashboard.APP.user;
 export const selectCookies = (state: LegacyState) => selectUser(state).cookies;

@@ -5,13 +5,14 @@ import { askUntilLoaded, askUntilSettled } from '@/core/http/askAgain';
 import type { SessionCookies } from '@/core/session/storage';
 import { getMetatags } from '@/dashboard/state/tags/metaTagsApi';
 import { getCoreUser, updateCoreUser } from '@/dashboard/state/user/userApi';
-import type { LegacyState, LegacyThunk } from '../store';
+import type { LegacyThunk } from '../store';
 import { add_app_error, add_blocking_app_error } from './appErrors';
 import { SET_METATAGS } from './metatags';
 import {
   type LegacyLocation,
   type LegacyProductContext,
   type ProductContextData,
+  profileAnswered,
   selectCookies,
   selectProductContextData,
   selectUser,
@@ -65,8 +66,6 @@ export const set_catering_and_pantrio_user_data =
   };
 
 let profileRequests = 0;
-/** The newest answer that each store holds, by the store's `getState`. A new visit has a store of its own. */
-const storedRequests = new WeakMap<() => LegacyState, number>();
 
 /**
  * Call this before a request for the profile, or when it was saved. Returns a function that stores the answer, unless a
@@ -76,8 +75,8 @@ const expectProfile =
   (): LegacyThunk<(news: UnknownAction | LegacyThunk<void>) => void> => (dispatch, getState) => {
     const request = ++profileRequests;
     return (news) => {
-      if (request < (storedRequests.get(getState) ?? 0)) return;
-      storedRequests.set(getState, request);
+      if (request < selectUser(getState()).profileRequest) return;
+      dispatch(profileAnswered(request));
       dispatch(news);
     };
   };
