@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { loadWeeklyCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { wireProfile } from '@/dashboard/state/testing/makers';
-import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { fetchScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import { markOutdated } from '@/platform/absence';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
@@ -170,6 +170,18 @@ test('a failed load says so, leaves the calendar its schedule, and can be repeat
   await screen.findByText('Something went wrong');
   expect(store.getState().dashboard.myScheduleSettings.data.id).toBe(9);
   press('Refresh');
+  await screen.findByText('Monday');
+});
+
+test('a page that was opened without a network loads by itself afterwards', async () => {
+  const answers = [noNetwork, wireSchedule()];
+  serve({
+    [`GET ${SCHEDULE}`]: () => answers.shift(),
+    'GET /api/v5/dashboard/me/': wireProfile({ my_schedule: 9 }),
+  });
+  draw(makeScheduleStore({ mySchedule: 9 }));
+  await screen.findByText('Something went wrong');
+  await act(async () => markOutdated());
   await screen.findByText('Monday');
 });
 

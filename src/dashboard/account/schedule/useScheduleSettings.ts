@@ -46,13 +46,13 @@ export function useScheduleSettings() {
   const dispatch = useV3Dispatch();
   const assignedLocations = useV3Selector(selectUserCompanyInfoAssignedLocations);
   const { data, isSaving, showToast } = useV3Selector(selectMyScheduleSettings);
-  const load = () => dispatch(fetchScheduleSettings());
-  const { refresh, status } = useLoad(async () => fetchScheduleSettings.fulfilled.match(await load()));
-  useReload(status === 'success' && !isSaving, async () => {
+  const load = async () => fetchScheduleSettings.fulfilled.match(await dispatch(fetchScheduleSettings()));
+  const { refresh, reload, status } = useLoad(load, async () => {
     // It tells of a first schedule that was stored without an answer, which couldn't be saved again otherwise.
     await dispatch(fetchUserData());
-    await load();
+    return load();
   });
+  useReload(!isSaving, reload);
   const { baseline, edit, form, noteSaved } = useForm(data);
   return {
     assignedLocations,
