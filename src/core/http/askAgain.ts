@@ -3,7 +3,10 @@ import { hasLostSince, markRequests } from './unansweredRequests';
 
 const RETRY_MS = 3_000;
 
-/** What the start can do without may fail this often. Without a line it waits: the first screen couldn't load either. */
+/**
+ * After so many failures the start goes on without data that it can do without. Lost answers don't count: without a
+ * network, the first screen couldn't load either.
+ */
 const FAILURES = 2;
 
 const isSessionRefused = (error: unknown) => [401, 403].includes(statusOf(error));
@@ -37,8 +40,8 @@ async function askBehindScreens(ask: () => Promise<unknown>, pause: number): Pro
 export const askUntilLoaded = <Answer>(ask: () => Promise<Answer>) => askAgain(ask, Infinity);
 
 /**
- * For what it can do without. Rejects when a failure is repeated, so that the start goes on, but still asks behind it. So
- * `ask` has to store the answer itself, unless something newer is stored by then.
+ * For data that the start can do without. Rejects after the second failure, so that the start goes on, but keeps asking
+ * while the app is in use. So `ask` has to store the answer itself, unless something newer is stored by then.
  */
 export async function askUntilSettled<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   try {

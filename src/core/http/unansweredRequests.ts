@@ -60,7 +60,7 @@ export const markRequests = (): number => count;
 
 export const hasUnansweredSince = (mark: number): boolean => lastUnanswered > mark;
 
-/** There was no line to the services. */
+/** Whether a request has got no answer at all, as without a network. */
 export const hasLostSince = (mark: number): boolean => lastLost > mark;
 
 export const isRunningSince = (mark: number): boolean =>

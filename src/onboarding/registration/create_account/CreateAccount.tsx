@@ -72,7 +72,7 @@ function CreateAccountContent({ goBack, params }: { goBack: () => void; params: 
         )}
       </Overlay>
       <SsoWebView
-        handleAfterLogin={state.handleAfterLogin}
+        handleAfterLogin={state.planSurvey}
         setIsUserOnDashboard3={state.setIsUserOnDashboard3}
         signIn={state.signIn}
       />

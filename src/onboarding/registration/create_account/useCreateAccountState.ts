@@ -50,7 +50,8 @@ export function useCreateAccountState(params: CreateAccountParams) {
     dispatch({ type: SET_LOGIN_METHOD, payload: { loginMethod, ssoRedirectUrl } });
   }, [SET_LOGIN_METHOD, dispatch, loginMethod, ssoRedirectUrl]);
 
-  const handleAfterLogin = async () => {
+  /** The profile builder opens after the next sign-in, and asks for allergies. */
+  const planSurvey = async () => {
     if (!isRestrictedView) await setNavigateToSurvey(true);
   };
 
@@ -70,7 +71,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
     const login = await signInApiCall({ email, password, remember: true });
     const cookies = generateCookiesObject(login.cookies);
     await setCookiesInLocalStorage(cookies);
-    // The account exists. Whoever gets the older interface for want of an answer has the newer one after the next start.
+    // Without an answer the older interface opens, because the account exists. The next start opens the right one.
     const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies }).catch(() => false);
     if (isOnDashboard3) await setIsUserOnDashboard3();
     await enter();
@@ -93,7 +94,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
         useRestrictedView: isRestrictedView,
       });
       track(EVENTS_TO_LOG_TO_FIREBASE.userRegistered);
-      await handleAfterLogin();
+      await planSurvey();
       if (isUserSso) {
         endSaving(null);
         setIsRegistered(true);
@@ -102,9 +103,9 @@ export function useCreateAccountState(params: CreateAccountParams) {
         await signInWith(password);
       }
     } catch (error) {
-      // The account may exist. Whoever then signs in on the login page still has to be asked for allergies.
-      if (isLostAnswer(error)) await handleAfterLogin();
-      // What was typed stays, unless the service has refused it.
+      // The account may exist. Its user then signs in on the login page.
+      if (isLostAnswer(error)) await planSurvey();
+      // What was typed stays, unless the backend has refused it.
       if (readRefusal(error).errors) clearPasswords();
       endSaving(isLostAnswer(error) ? null : describeRefusedAccount(error));
     }
@@ -135,7 +136,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
     email,
     /** Null while the dialog is closed. */
     failure,
-    handleAfterLogin,
+    planSurvey,
     handleGoogleSigIn,
     handleSave,
     hideModal: () => setFailure(null),
