@@ -1,6 +1,7 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 
-import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
+import { markOutdated } from '@/platform/absence';
 import { HEADINGS } from '../step/surveySteps';
 import { pass, press, SAVE_SURVEY, showStep, SURVEY, wireDishes } from '../testing/showStep';
 import { SurveyResultView } from './SurveyResultView';
@@ -60,4 +61,13 @@ it('completes the survey once, without waiting for the result, and not again aft
   await press('Refresh');
   expect(screen.getByLabelText('Curry')).toBeOnTheScreen();
   expect(saves()).toMatchObject(completion);
+});
+
+it('loads by itself after it was opened without a network', async () => {
+  const answers = [noNetwork, wireDishes('Curry')];
+  await showResult(TASTES, () => answers.shift());
+  expect(screen.queryByLabelText('Curry')).toBeNull();
+  act(markOutdated);
+  await pass();
+  expect(screen.getByLabelText('Curry')).toBeOnTheScreen();
 });

@@ -1,5 +1,6 @@
 import type { QueuedOperation } from '@/dashboard/data/survey/surveyOperations';
 import { type Load, useLoad } from '@/ui/pages/useLoad';
+import { useReload } from '@/ui/pages/useReload';
 import { useSurveyDispatch } from './surveyStore';
 
 /**
@@ -8,5 +9,7 @@ import { useSurveyDispatch } from './surveyStore';
  */
 export function useStepLoad(load: () => QueuedOperation): Load {
   const dispatch = useSurveyDispatch();
-  return useLoad(() => dispatch(load()));
+  const loading = useLoad(() => dispatch(load()));
+  useReload(loading.status === 'error', loading.reload);
+  return loading;
 }
