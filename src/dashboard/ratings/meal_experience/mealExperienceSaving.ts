@@ -91,15 +91,17 @@ export const saveMealExperience =
 
 /** Moves from the drawer's list to one Refectra menu, unless the user has gone elsewhere meanwhile. */
 export const showPartnerView = (mealId: number) => (dispatch: V3Dispatch, getState: () => V3State) => {
-  const { mealService, showHelpUsCurateBetterPopup, view } = selectQuickRateModalState(getState());
+  const { mealService, pendingStep, showHelpUsCurateBetterPopup, view } =
+    selectQuickRateModalState(getState());
   if (
     view !== RATINGS_VIEWS.CP_LIST_VIEW ||
     showHelpUsCurateBetterPopup ||
     !mealService.mealIds.includes(mealId)
   )
     return;
-  // Ignore taps for a moment, because the user may be tapping another menu. A single menu stays in place.
-  if (mealService.mealIds.length > 1) noteSurprise();
+  // Ignore taps for a moment, because the user may be tapping another menu. This can't be if there is only one, or if the
+  // user has already tapped "Close" or "Continue".
+  if (mealService.mealIds.length > 1 && !pendingStep) noteSurprise();
   dispatch(setSelectedMealForRating(mealId));
   dispatch(setSelectedViewForRating(RATINGS_VIEWS.RF_CP_VIEW));
 };

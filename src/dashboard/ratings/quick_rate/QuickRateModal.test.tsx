@@ -196,6 +196,19 @@ test.each([
   expect(bodies(LIKE_ALL)).toHaveLength(count);
 });
 
+test('a drawer that was closed during a save leaves the next tap to the page', async () => {
+  const { answer, send } = heldAnswer();
+  await open([makeMenu(7), makeMenu(8)], { [POST_FACE]: answer });
+  await pass(600);
+  fireEvent.press(button('Happy face'));
+  fireEvent.press(button('Close'));
+  send(face({}));
+  await pass(100);
+  const press = jest.fn();
+  nervousThumb()(press);
+  expect(press).toHaveBeenCalled();
+});
+
 test.each(['Dislike Lentil Soup', 'Both'])(
   'a tap on "%s" takes the banner away at once and for good, and a double tap hits nothing else',
   async (name) => {
