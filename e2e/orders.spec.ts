@@ -46,9 +46,7 @@ test('an order is listed under "Upcoming" with its code, and disappears everywhe
   await expect(button(page, '1 ordered, cancel the order')).toBeHidden();
 });
 
-test('of three quick faces on a slow network the first one counts, and can be changed in its drawer', async ({
-  page,
-}) => {
+test('three quick faces on a slow network leave one rating with the last of them', async ({ page }) => {
   const saves: unknown[] = [];
   page.on('request', (request) => {
     if (request.url().includes('/meal_experience_feedback'))
@@ -64,20 +62,17 @@ test('of three quick faces on a slow network the first one counts, and can be ch
   await face('Sad').click();
   await face('Neutral').click();
   await face('Happy').click();
+  const lastSave = page.waitForResponse((response) => response.request().method() === 'PATCH');
   await (await held.arrival).continue();
+  await lastSave;
 
   const drawer = page.getByRole('dialog', { name: 'Meal Review' });
-  await expect(drawer.getByLabel('Sad face')).toHaveAttribute('aria-pressed', 'true');
-  expect(saves).toEqual([['POST', { is_positive: false, meal: expect.any(Number) }]]);
+  await expect(drawer.getByLabel('Happy face')).toHaveAttribute('aria-pressed', 'true');
+  expect(saves).toEqual([
+    ['POST', { is_positive: false, meal: expect.any(Number) }],
+    ['PATCH', { is_positive: true }],
+  ]);
 
-  const change = page.waitForResponse((response) => response.request().method() === 'PATCH');
-  const happy = drawer.getByLabel('Happy face');
-  // The drawer has opened by itself, so it ignores the first touches.
-  await expect(async () => {
-    await happy.click();
-    await expect(happy).toHaveAttribute('aria-pressed', 'true', { timeout: 300 });
-  }).toPass();
-  await change;
   await page.goto('/v3-dashboard/orders?tab=past');
   await expect(face('Happy')).toHaveAttribute('aria-pressed', 'true');
   await expectAccessible(page);

@@ -24,7 +24,7 @@ export interface PastOrdersState {
   /** The month to which `meals` belong. */
   mealsMonth: string | null;
   selectedMonthYear: MonthYearOption;
-  /** By meal: a face that was tapped, until its save has ended. */
+  /** By meal: the face that was tapped last, until it is saved or refused. */
   unsavedFaces: Partial<Record<number, Face>>;
 }
 

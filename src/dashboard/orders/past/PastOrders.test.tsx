@@ -92,18 +92,25 @@ test('the picker offers the month that has begun since', async () => {
   expect(screen.getByRole('button', { name: 'June 2024' })).toBeOnTheScreen();
 });
 
-test('a face shows at once, is saved once, and then the drawer opens', async () => {
-  const { answer, send } = heldAnswer();
-  const { drawer, requests } = await showPast([makeMenu(1)], { [POST_FACE]: answer });
+test('quick faces make one rating with the last of them, and then the drawer opens', async () => {
+  const [first, second] = [heldAnswer(), heldAnswer()];
+  const { drawer, requests } = await showPast([makeMenu(1)], {
+    [POST_FACE]: first.answer,
+    [patchFace(60)]: second.answer,
+  });
   await tap('Happy');
   await tap('Sad');
-  expect(faceOf(0, 'Happy')).toBeSelected();
+  await tap('Neutral');
+  first.send(saved(true));
+  await settle();
+  expect(faceOf(0, 'Neutral')).toBeSelected();
   expect(drawer().isOpen).toBe(false);
 
-  send(saved(true));
+  second.send(saved(null));
   await settle();
   expect(requests(POST_FACE).map(({ body }) => body)).toEqual([{ is_positive: true, meal: 1 }]);
-  expect(faceOf(0, 'Happy')).toBeSelected();
+  expect(requests(patchFace(60)).map(({ body }) => body)).toEqual([{ is_positive: null }]);
+  expect(faceOf(0, 'Neutral')).toBeSelected();
   expect(drawer()).toMatchObject({ isOpen: true, mealId: 1, openedDate: '2024-05-06', view: 'RF_CP_VIEW' });
 });
 

@@ -2,7 +2,7 @@ import { calendarPage } from '@/dashboard/common/dishPage';
 import { fetchRatingsForMeals } from '@/dashboard/data/quick_rate/ratingsLoading';
 import { GET_RATINGS, startCalendar } from '@/dashboard/data/testing/calendar';
 import { endQuickRate } from '@/dashboard/ratings/quick_rate/quickRateHandOver';
-import { makeMenu, POST_FACE } from '@/dashboard/ratings/testing/quickRate';
+import { makeMenu, patchFace, POST_FACE } from '@/dashboard/ratings/testing/quickRate';
 import { openQuickRateModalOn, ratePastMeal } from './pastFaces';
 
 test('a past meal’s face reaches the calendar’s day, and so does its change in the drawer', async () => {
@@ -18,4 +18,13 @@ test('a past meal’s face reaches the calendar’s day, and so does its change 
   await store.dispatch(fetchRatingsForMeals({ mealIds: [7] }));
   store.dispatch(endQuickRate({ isReminderDue: false, page: calendarPage }));
   expect(calendar().mealRatings.data).toMatchObject([{ id: 60, isPositive: false }]);
+});
+
+test('a second quick face changes the rating, even if the list has moved on to another month', async () => {
+  const face = { id: 60, is_positive: true, meal: 7 };
+  const { sent, store } = startCalendar({ answers: { [POST_FACE]: face, [patchFace(60)]: face } });
+  const saving = store.dispatch(ratePastMeal(7, 'happy'));
+  await store.dispatch(ratePastMeal(7, 'sad'));
+  await saving;
+  expect(sent.map(({ request }) => request)).toEqual([POST_FACE, patchFace(60)]);
 });

@@ -45,19 +45,27 @@ function getChange(face: Face, { reasons }: Rating) {
   return reasons && kept.length < reasons.length ? { isPositive, reasons: kept } : { isPositive };
 }
 
-/** Shows the face at once, and ignores further taps until it is saved. Resolves to whether that worked. */
+/**
+ * Shows the face at once and saves it. If another one is tapped meanwhile, this saves the last of them next. Resolves to
+ * true when the face on the screen is saved. `known` stands in when the list has moved on to another month.
+ */
 export const ratePastMeal =
-  (mealId: number, face: Face) =>
+  (mealId: number, face: Face, known: Rating = {}) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
+    if (face === selectShownFace(getState(), mealId)) return false;
     const isSaving = selectUnsavedFace(getState(), mealId) !== undefined;
-    if (isSaving || face === selectShownFace(getState(), mealId)) return false;
     dispatch(setUnsavedFace({ face, mealId }));
-    const stored: Rating = selectMealsById(getState()).get(mealId) ?? {};
+    // The call that is saving will find the new face.
+    if (isSaving) return false;
+    const stored: Rating = selectMealsById(getState()).get(mealId) ?? known;
     const menu = { id: stored.id ?? null, meal: mealId };
     const saved = await dispatch(saveMealExperience(quickRateExperiences, menu, getChange(face, stored)));
     if (saved) dispatch(updateMealRatingsOnCalendarPage({ mealIdExperienceMap: { [mealId]: saved } }));
+    const latest = selectUnsavedFace(getState(), mealId);
     dispatch(setUnsavedFace({ mealId }));
-    return saved !== undefined;
+    return latest && latest !== face
+      ? dispatch(ratePastMeal(mealId, latest, saved ?? stored))
+      : saved !== undefined;
   };
 
 export const openQuickRateModalOn =
