@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ContextType, ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
+import { inBackground } from '@/core/http/inBackground';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { SET_METATAGS } from '../state/app/metatags';
 import { setOrders } from '../state/pantrio/calendar/mealListSlice';
@@ -25,6 +26,7 @@ const FAILURE = 'Something went wrong. Pull down to refresh';
 const navigation = { addListener: () => () => {}, isFocused: () => true } as unknown as ContextType<
   typeof NavigationContext
 >;
+const MENU_6 = 'GET /api/v4/pantrio/meals/6?';
 const answersToArrive = () => act(() => jest.advanceTimersByTimeAsync(100));
 
 async function show(section: ReactElement, answers: Record<string, unknown>) {
@@ -108,6 +110,21 @@ describe('recent meals', () => {
     expect(screen.getByRole('button', { name: 'Previous meal' })).toBeDisabled();
     await step('Next meal');
     expect(loaded()).toEqual(['5', '4']);
+  });
+
+  test('a new meal replaces the shown one as soon as it has loaded', async () => {
+    const answers: Record<string, unknown> = { ...list(4, 5), ...recentMealAnswers(5) };
+    const { store } = await show(section, answers);
+    const { answer, send } = heldAnswer();
+    const { [MENU_6]: menu, ...others } = recentMealAnswers(6);
+    Object.assign(answers, list(4, 5, 6), others, { [MENU_6]: answer });
+    await act(() => store.dispatch(inBackground(setupPantrioSummary({ isServer: false }))));
+    await answersToArrive();
+    expect(screen.getByText('Menu 5')).toBeOnTheScreen();
+
+    send(menu);
+    await answersToArrive();
+    expect(screen.getByText('Menu 6')).toBeOnTheScreen();
   });
 
   test("a new list clears a meal's failure and starts at its last meal", async () => {
