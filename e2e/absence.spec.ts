@@ -106,7 +106,7 @@ test('after a move to another office the calendar shows the lunch there', async 
 
   const json = { ...profile, assigned_locations: profile.assigned_locations.slice(1) };
   await turn('switches', { json, path: '/dashboard/me/', person, times: 'always' });
-  // The first return loads the profile, and the second one begins a new visit.
+  // The first return loads the profile, and with the second one the app starts again.
   await beAway(page, turn, 6);
   await beAway(page, turn, 6);
   await expect(office('Mill Yard')).toBeVisible();

@@ -30,11 +30,11 @@ import { linking, returnLinking } from './linking';
 import { RootScreens } from './RootScreens';
 import { UnconfirmedNotice } from './UnconfirmedNotice';
 import { useAuthState } from './useAuthState';
-import { useVisit } from './useVisit';
+import { useStart } from './useStart';
 
 export function App() {
   const isRestarting = useIsRestarting();
-  const visit = useVisit();
+  const start = useStart();
   return (
     <PhoneFrame>
       {/* On iOS each screen sets the status bar's colour, and this component would only report an error. */}
@@ -45,7 +45,7 @@ export function App() {
         <ErrorBoundary renderFailure={() => <StartAgainPage />}>
           <MixpanelProvider>
             <SafeAreaProvider>
-              <RootView isLaunch={visit === 0} key={visit} />
+              <RootView isLaunch={start === 0} key={start} />
             </SafeAreaProvider>
           </MixpanelProvider>
         </ErrorBoundary>

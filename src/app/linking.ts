@@ -47,7 +47,7 @@ export const linking: LinkingOptions<AppRoutes> = {
   subscribe,
 };
 
-/** For a later visit, which begins with the link that has led back, if any. */
+/** For a later start in the same process. It opens the link that has led back to the app, if any. */
 export const returnLinking: typeof linking = {
   ...linking,
   getInitialURL: () => {

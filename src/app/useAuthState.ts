@@ -28,18 +28,18 @@ function createAuth(dispatch: (action: RootAuthAction) => void, renewStore: () =
   };
 }
 
-const beginVisit = () => {
+const beginStart = () => {
   forgetOpenedLinks();
   return initV3Store();
 };
 
 /**
- * Who is signed in, and how the screens change that. Each visit has a store of its own. What still runs after it keeps the
+ * Who is signed in, and how the screens change that. Each start has a store of its own. What still runs after it keeps the
  * old one, and sends what it has to send with its own session.
  */
 export function useAuthState() {
   const [state, dispatch] = useReducer(authReducer, initialAuthState);
-  const [store, setStore] = useState(beginVisit);
+  const [store, setStore] = useState(beginStart);
   const [auth] = useState(() => createAuth(dispatch, () => setStore(initV3Store())));
   useEffect(() => void askUntilLoaded(() => checkLogin(auth)), [auth]);
   return { auth, state, store };

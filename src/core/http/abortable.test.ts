@@ -27,7 +27,7 @@ test('a load has no result once a newer one has started, even if its answer was 
   expect([describe(await older), describe(await newer)]).toEqual(['aborted', 'newer']);
 });
 
-test("what still runs in an earlier visit's store does not cancel a load of the new one", () => {
+test('what still runs with the store of an earlier start does not cancel a load of the new one', () => {
   const { calls, openStore, run } = start();
   void run(1);
   void run(1, openStore());

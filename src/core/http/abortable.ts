@@ -11,8 +11,8 @@ interface AbortableApi<State> {
 }
 
 /**
- * For each store, which its `getState` stands for. What still runs when a new visit has begun must not cancel the new
- * one's loads: nothing would start them again.
+ * The latest call of each operation, for each store. A store is recognised by its `getState`. What still runs with the
+ * store of an earlier start must not cancel the loads of the new one, because nothing would repeat them.
  */
 const latestCalls = new WeakMap<() => unknown, Map<string, AbortController>>();
 

@@ -61,7 +61,7 @@ export async function isFollowingLink(): Promise<boolean> {
   return Boolean(origin?.navigatedFromDeeplink && !hasLapsed(origin));
 }
 
-/** For a new visit. What is still open belongs to the last one, and needn't make way for a link. */
+/** For a new start. What is still open belongs to the last one, and needn't make way for a link. */
 export function forgetOpenedLinks(): void {
   isShellReady = false;
   dayOfLastLink = null;

@@ -159,8 +159,11 @@ const tabs: Record<keyof TabRoutes, true> = {
 
 export const isTabRoute = (name: string): name is keyof TabRoutes => name in tabs;
 
-/** Decides about a screen that is about to open, by calling `open` at once, later or never. */
-type ScreenGate = (open: () => void, name: RouteName, params?: object) => void;
+/**
+ * Decides about a screen that is about to open, by calling `open` at once, later or never. Without a name, the step closes
+ * all screens.
+ */
+type ScreenGate = (open: () => void, name?: RouteName, params?: object) => void;
 
 const openAtOnce: ScreenGate = (open) => open();
 let gate = openAtOnce;

@@ -1,4 +1,4 @@
-import { needsNewVisit, noteNewVisit } from '@/core/newVisit';
+import { needsNewStart, noteNewStart } from '@/core/newStart';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { makeUser, wireLocation, wireProfile } from '@/dashboard/state/testing/makers';
 import { serve } from '@/dashboard/state/testing/server';
@@ -9,10 +9,10 @@ test.each([
   ['the same offices', [13, 12], false],
   ['another office', [12, 14], true],
 ])('a profile with %s', async (_, offices, isDue) => {
-  noteNewVisit();
+  noteNewStart();
   const assignedLocations = [12, 13].map((locationId) => makeLocation({ locationId }));
   const assigned_locations = offices.map((location_id) => wireLocation({ location_id }));
   serve({ 'GET /api/v5/dashboard/me/': wireProfile({ assigned_locations }) });
   await makeStore({ user: makeUser({ assignedLocations }) }).dispatch(reloadProfile);
-  expect(needsNewVisit()).toBe(isDue);
+  expect(needsNewStart()).toBe(isDue);
 });

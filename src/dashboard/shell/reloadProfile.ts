@@ -1,4 +1,4 @@
-import { compareOffices } from '@/core/newVisit';
+import { compareOffices } from '@/core/newStart';
 import type { AssignedLocation } from '@/dashboard/state/records';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { fetchUserData } from '@/dashboard/state/user/userSlice';

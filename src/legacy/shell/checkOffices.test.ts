@@ -1,4 +1,4 @@
-import { needsNewVisit, noteNewVisit } from '@/core/newVisit';
+import { needsNewStart, noteNewStart } from '@/core/newStart';
 import { serve } from '@/dashboard/state/testing/server';
 import { CANAL, HARBOR, makeLegacyStore, makeLocation } from '../state/testing/makeLegacyStore';
 import { checkOffices } from './checkOffices';
@@ -15,7 +15,7 @@ test.each([
   ['has an office without meals', [...KNOWN, DEPOT], KNOWN, false],
   ['has no office, which is an error', [], KNOWN, false],
 ])('a user who %s', async (_, assigned, ofChosenCompany = assigned, isDue) => {
-  noteNewVisit();
+  noteNewStart();
   const served = { is_catering_location: true, is_pantrio_location: true };
   serve({
     'GET /api/v4/catering/me': {
@@ -34,5 +34,5 @@ test.each([
     },
   });
   await makeLegacyStore({ locations: [HARBOR, CANAL, FOUNDRY] }).dispatch(checkOffices());
-  expect(needsNewVisit()).toBe(isDue);
+  expect(needsNewStart()).toBe(isDue);
 });

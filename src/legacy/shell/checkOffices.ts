@@ -1,4 +1,4 @@
-import { compareOffices } from '@/core/newVisit';
+import { compareOffices } from '@/core/newStart';
 import { type LegacyLocation, selectCookies, selectProductContextData } from '../state/app/user';
 import { get_catering_data } from '../state/app/userApi';
 import type { LegacyThunk } from '../state/store';

@@ -2,10 +2,10 @@ import { useIsFocused, useNavigation, usePreventRemove } from '@react-navigation
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useStore } from 'react-redux';
 
+import { passScreenGate } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { isWayBack } from '../../focus/waysBack';
-import { useLeaveOrder } from '../../ordering/leaving/LeaveQuestion';
 import { selectUser } from '../../state/app/user';
 import { updateOrderModalState } from '../../state/pantrio/order/orderModalSlice';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
@@ -41,7 +41,6 @@ export function useLeaving(isMealShown: boolean) {
   const navigation = useNavigation<MealNavigation>();
   const track = useTrackAnalytics();
   const later = useDelayedStep();
-  const leaveOrder = useLeaveOrder();
 
   const trackMenuViewWithoutPlacingOrder = () => {
     const { isEventTracked, meal } = selectOrderModal(store.getState());
@@ -76,7 +75,7 @@ export function useLeaving(isMealShown: boolean) {
     else if (target === 'PreferenceSurvey') openSurvey();
     else if (meal) navigation.setParams({ mealId: meal[target] });
   };
-  const leaveFor = (target: LeaveTarget) => leaveOrder(() => navigation.isFocused() && leave(target));
+  const leaveFor = (target: LeaveTarget) => passScreenGate(() => navigation.isFocused() && leave(target));
 
   const isFocused = useIsFocused();
   const isGuarded = useLegacySelector(selectDidOrderChange) && isMealShown && isFocused;

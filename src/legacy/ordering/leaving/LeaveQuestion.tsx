@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { setScreenGate } from '@/core/navigation/navigation';
@@ -10,18 +10,13 @@ import { closesMeal } from './openPages';
 
 type Step = () => void;
 
-const LeaveContext = createContext((step: Step) => step());
-
-/**
- * Pass it a step that closes the open meal. If there are unsaved changes, it asks first. `navigate` does this by
- * itself.
- */
-export const useLeaveOrder = () => useContext(LeaveContext);
-
 /** Lets the dialog close first. */
 const AFTER_ANSWER_MS = 200;
 
-/** Above all screens, because a meal can also be left from the drawer and from screens that cover it. */
+/**
+ * Asks before unsaved changes of the open meal are lost. It is above all screens, because a meal can also be left from the
+ * drawer and from screens that cover it.
+ */
 export function LeaveQuestion({ children }: { children: ReactNode }) {
   const dispatch = useLegacyDispatch();
   const store = useStore<LegacyState>();
@@ -53,7 +48,7 @@ export function LeaveQuestion({ children }: { children: ReactNode }) {
     if (step) timer.current = setTimeout(step, AFTER_ANSWER_MS);
   };
   return (
-    <LeaveContext value={leaveOrder}>
+    <>
       {children}
       <Question
         filled={{ label: 'No', onClick: stay }}
@@ -62,6 +57,6 @@ export function LeaveQuestion({ children }: { children: ReactNode }) {
         onBackButton={stay}
         outlined={{ label: 'Yes', onClick: abandon }}
       />
-    </LeaveContext>
+    </>
   );
 }

@@ -5,9 +5,9 @@ export const getOpenPages = (): string[] =>
   (navigationRef.getRootState()?.routes[0]?.state?.routes ?? []).map(({ name }) => name);
 
 /** Whether opening this screen closes the open meal, which may be covered by another screen. */
-export function closesMeal(mealId: number | null, name: RouteName, params?: object): boolean {
+export function closesMeal(mealId: number | null, name?: RouteName, params?: object): boolean {
   // The profile builder always ends in the calendar.
-  if (name === 'PreferenceSurvey') return true;
+  if (name === undefined || name === 'PreferenceSurvey') return true;
   // The meal's own page asks by itself.
   if (navigationRef.getCurrentRoute()?.name === 'PantrioMealDetails') return false;
   // The calendar closes any open meal.

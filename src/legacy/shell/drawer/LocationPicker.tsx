@@ -1,10 +1,10 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
+import { passScreenGate } from '@/core/navigation/navigation';
 import { CustomDropDown } from '@/ui/fields/CustomDropDown';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { useLeaveOrder } from '../../ordering/leaving/LeaveQuestion';
 import { setCompanyLocation } from '../../state/app/companySwitch';
 import {
   selectActiveLocation,
@@ -29,13 +29,12 @@ export function LocationPicker() {
   const isPantrio = useLegacySelector((state) => selectProductContext(state) === 'pantrio');
   const isSwitching = useLegacySelector((state) => selectHeader(state).isSwitchingCompany);
   const { isRefused, runSave } = useSave();
-  const leaveOrder = useLeaveOrder();
   const pick = (entry: LegacyAssignedLocation) => {
     if (entry.location_id === id) return;
     const choose = () => runSave(() => dispatch(setCompanyLocation(entry)));
     const current = entries?.find(({ location_id }) => location_id === id);
     // Choosing an office for catering doesn't close an open Pantrio meal, unless the app restarts for another company.
-    if (isPantrio || entry.company_id !== current?.company_id) leaveOrder(choose);
+    if (isPantrio || entry.company_id !== current?.company_id) passScreenGate(choose);
     else choose();
   };
 

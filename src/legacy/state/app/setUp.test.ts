@@ -96,7 +96,7 @@ beforeEach(async () => {
 });
 
 describe('the start', () => {
-  test("a newer answer for an earlier visit's store does not replace the one that the new visit waits for", async () => {
+  test('a newer answer in the store of an earlier start does not replace the one that the new start waits for', async () => {
     const earlier = await start();
     const { answer, send } = heldAnswer();
     serve({ [PROFILE]: answer });

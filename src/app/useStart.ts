@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { repeatLastStart } from '@/core/http/earlyRequests';
 import { passScreenGate } from '@/core/navigation/navigation';
-import { needsNewVisit, noteNewVisit } from '@/core/newVisit';
+import { needsNewStart, noteNewStart } from '@/core/newStart';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { onReturn } from '@/platform/absence';
 
@@ -12,23 +12,24 @@ const PAUSE_MS = 5 * 60_000;
 const readToday = () => getToday(DATE_FORMATS.YYYYMMDD);
 
 /**
- * The number of the visit. The next one begins when the user returns on a later day, or after their offices have changed.
- * Then everything on the screen begins as after a tap on the app's icon. What still runs keeps the old store.
+ * How often the app has started again since the system launched it. It does so when the user returns on a later day, or
+ * after their offices have changed. The root view has this number as its key, so everything on the screen begins anew, with
+ * a new store. What still runs keeps the old store.
  */
-export function useVisit(): number {
-  const [visit, setVisit] = useState(0);
+export function useStart(): number {
+  const [start, setStart] = useState(0);
   useEffect(() => {
     let day = readToday();
     return onReturn((absence) => {
-      if (absence < PAUSE_MS || (day === readToday() && !needsNewVisit())) return;
+      if (absence < PAUSE_MS || (day === readToday() && !needsNewStart())) return;
       // The older interface asks before it drops an unsaved order.
       passScreenGate(() => {
         day = readToday();
-        noteNewVisit();
+        noteNewStart();
         void repeatLastStart();
-        setVisit((count) => count + 1);
-      }, 'PreferenceSurvey');
+        setStart((count) => count + 1);
+      });
     });
   }, []);
-  return visit;
+  return start;
 }
