@@ -258,6 +258,13 @@ describe('loading', () => {
     expect(screen.getByText('Last Lunch')).toBeOnTheScreen();
   });
 
+  test('after time away, the meal loads once, and not again when the user picks a dish', async () => {
+    const page = await show();
+    await run(() => beAway(5));
+    await page.setQuantity(1);
+    expect(page.loads()).toBe(2);
+  });
+
   test('a slow load goes on while the user looks at other dishes', async () => {
     const page = await show();
     page.answers[getMealRequest(12)] = refusal(503);

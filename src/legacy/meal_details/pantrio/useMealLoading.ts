@@ -93,10 +93,17 @@ export function useMealLoading() {
   // Must be called before the two reloads, which depend on its result.
   const minute = useMinute();
   useEffect(() => dispatch(followDeadlines(minute)), [dispatch, minute]);
-  // The whole meal can load only without unsaved changes, so this reload waits for that. With changes, only the second
-  // one runs.
-  useReload(isSettled && !isUnsaved, reload, isLoadDue && meal !== null);
-  useReload(isSettled && isUnsaved, reload);
+  const noteLoad = useReload(isSettled && isUnsaved, reload);
+  // With unsaved changes, a delivered meal still shows its menu. So it loads again once they are saved or dropped.
+  useReload(
+    isSettled && !isUnsaved,
+    () => {
+      // Otherwise the first dish that the user picks would load the meal once more.
+      noteLoad();
+      reload();
+    },
+    isLoadDue && meal !== null,
+  );
 
   // Set by the profile builder when the user returns from it.
   useEffect(() => {
