@@ -36,15 +36,16 @@ export const setCompanyLocation =
         cookies: selectCookies(getState()),
         newSelectedCompanyPersonId: entry.company_person_id,
       });
+      // Not `setLocation`: another product may have become the active one since.
+      dispatch(set_location({ ...selectHeader(getState()).location, [product]: entry }));
+      await setPersistedLocation(product, entry);
     } catch (error) {
-      // After a lost answer, restart anyway: that shows which company is selected.
+      // After a lost answer, restart anyway: that shows which company is selected. If it is still the old one, the user
+      // keeps their office there.
       if (!isLostAnswer(error)) {
         dispatch(setIsSwitchingCompany(false));
         throw error;
       }
     }
-    // Not `setLocation`: another product may have become the active one since.
-    dispatch(set_location({ ...selectHeader(getState()).location, [product]: entry }));
-    await setPersistedLocation(product, entry);
     setTimeout(() => void restartApplication(), RESTART_MS);
   };

@@ -270,11 +270,14 @@ describe('picking an office', () => {
     expect(restartApplication).toHaveBeenCalledTimes(1);
   });
 
-  test('of another company restarts even after a lost answer, because it may have been selected', async () => {
+  test('of another company restarts even after a lost answer, and keeps the office if nothing was selected', async () => {
     const { dispatch, entry } = await start({ [SWITCH]: noNetwork });
     jest.useFakeTimers({ advanceTimers: true });
+    await dispatch(setCompanyLocation(entry(412)));
     await dispatch(setCompanyLocation(entry(437)));
     jest.advanceTimersByTime(2_000);
     expect(restartApplication).toHaveBeenCalledTimes(1);
+    const restarted = await start();
+    expect(selectLocation(restarted.getState(), 'pantrio')?.id).toBe(412);
   });
 });
