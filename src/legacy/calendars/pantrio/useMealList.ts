@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ScrollView, View } from 'react-native';
 
 import { navigate } from '@/core/navigation/navigation';
-import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { setWeekAndDaySelected } from '../../state/pantrio/calendar/mealListSlice';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectCalendarMeals, selectCalendarState } from '../../state/pantrio/pantrioSelectors';
@@ -34,7 +33,7 @@ export function useMealList() {
   const [isInPlace, setIsInPlace] = useState(false);
   if (isInPlace && meals.length === 0) setIsInPlace(false);
   const openedMealId = useRef<number>(undefined);
-  /** The day on which the list was last in sight. */
+  /** Whether the user has seen the list since it was last empty. */
   const isSeen = useRef(false);
 
   const showMeal = ({ id, mealDate }: PantrioMeal) => {
@@ -44,8 +43,6 @@ export function useMealList() {
       measureInList(scrollView.current, day, (dayTop) => {
         // Don't scroll so far that the day before becomes visible.
         scrollView.current?.scrollTo({ animated: false, y: Math.max(dayTop, top - ROOM_ABOVE_MEAL) });
-        // On a new day, the list can move while the user is about to tap.
-        noteChangeUnderFinger();
       }),
     );
   };
