@@ -3,7 +3,6 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { isRefusal, statusOf } from '@/core/http/http';
-import { inBackground } from '@/core/http/inBackground';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { useMinute } from '@/dashboard/common/useClock';
@@ -13,7 +12,7 @@ import { useProductScreen } from '../../focus/useProductScreen';
 import { init_user_catering_data } from '../../state/app/userOperations';
 import {
   followDeadlines,
-  setUpOrderModal,
+  loadMealDetail,
   setupPantrioCalendar,
 } from '../../state/pantrio/order/orderLoading';
 import { cancelOrderTotalBreakdown } from '../../state/pantrio/order/orderModalSlice';
@@ -85,7 +84,7 @@ export function useMealLoading() {
   const reload = () => {
     renewProfile();
     // The store notes the failure.
-    dispatch(inBackground(setUpOrderModal({ mealId }))).catch(() => undefined);
+    dispatch(loadMealDetail({ mealId })).catch(() => undefined);
     void dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' }));
   };
   // Also reload a meal that was missing, because it may exist again.

@@ -3,7 +3,6 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useRef } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 
-import { inBackground } from '@/core/http/inBackground';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { AboveKeyboard } from '@/ui/pages/AboveKeyboard';
@@ -25,7 +24,7 @@ export function AddItem({ navigation, route }: NativeStackScreenProps<LegacyRout
   const { itemId, mealId } = route.params;
   const dispatch = useLegacyDispatch();
   // Needed here, because the meal's screen reloads only while it is visible.
-  useReload(useIsFocused(), () => dispatch(inBackground(loadMealDetail({ mealId }))).catch(() => undefined));
+  useReload(useIsFocused(), () => dispatch(loadMealDetail({ mealId })).catch(() => undefined));
   const meal = useLegacySelector((state) => selectOrderModal(state).meal);
   const mealItem = meal?.id === mealId ? meal.items.find(({ id }) => id === itemId) : undefined;
   // The dish is missing if another screen has closed the meal or opened another one. Then go back, and the meal's

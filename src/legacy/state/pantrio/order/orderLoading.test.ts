@@ -1,10 +1,9 @@
-import { inBackground } from '@/core/http/inBackground';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { makeLocation } from '../../testing/makeLegacyStore';
 import { makePantrioOrderLine } from '../../testing/pantrioMakers';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
-import { loadMealDetail, setUpOrderModal } from './orderLoading';
+import { loadMealDetail } from './orderLoading';
 import { DAY, getMealRequest, NOW, openMeal, REASONS, serveMeals, TOTAL, wireMeal } from './testing/openMeal';
 
 const BUFFET = 'GET /api/v4/scheduled_meals/90?';
@@ -67,15 +66,12 @@ test.each([
 test.each([
   ['leaves the dishes where they are', '2026-03-10T08:00', [1, 2]],
   ['puts the ordered dish first once the meal is closed', '2026-03-11T08:00', [2, 1]],
-])('a load in the background %s, and a thumb moves none', async (_, now, ids) => {
+])('a load of the open meal %s', async (_, now, ids) => {
   const { answers, dispatch, modal } = await openMeal();
-  const shownIds = () => modal().meal?.items.map(({ id }) => id);
   answers['GET /api/v4/pantrio/meals/12/user_orders'] = camel_to_snake(order);
   jest.setSystemTime(new Date(`${now}:00-07:00`));
-  await dispatch(inBackground(setUpOrderModal({ mealId: 12 })));
-  expect(shownIds()).toEqual(ids);
   await dispatch(loadMealDetail({ mealId: 12 }));
-  expect(shownIds()).toEqual(ids);
+  expect(modal().meal?.items.map(({ id }) => id)).toEqual(ids);
 });
 
 test.each([

@@ -174,10 +174,10 @@ function describeBill({ inProgressOrder, meal, subsidyRule }: PantrioOrderModal)
   return JSON.stringify([subsidyRule, sortPure(lines, byString)]);
 }
 
-/** Of a meal that is open, everything stays meanwhile. A load that a newer one has replaced changes nothing. */
+/** A meal that `isOpen` stays on the screen meanwhile. If a newer load has started, this one changes nothing. */
 const loadMeal =
   (mealId: number, isOpen: boolean): LegacyThunk =>
-  async (dispatch, getState, isInBackground) => {
+  async (dispatch, getState) => {
     const loadId = nanoid();
     const isLatest = () => selectOrderModal(getState()).loadId === loadId;
     const locationId = selectLocation(getState(), 'pantrio')?.id ?? null;
@@ -195,8 +195,8 @@ const loadMeal =
       void dispatch(add_app_error(error));
       const isGone = isMealGone(error, mealId) && !selectDidOrderChange(getState());
       dispatch(changeOrderModal({ busy: false, isLoadDue: true, ...(isGone && GONE_MEAL) }));
-      // The calendar may still show this meal, so load it again. In the background, all screens are already loading.
-      if (isGone && !isInBackground) catchUp('a meal is no longer there');
+      // The calendar may still show this meal, so load it again. If the meal was open, all screens are already loading.
+      if (isGone && !isOpen) catchUp('a meal is no longer there');
       throw error;
     }
     const { meal, order, orderTotalBreakdown, totalsLoadId } = selectOrderModal(getState());
@@ -219,13 +219,8 @@ export const loadMealDetail =
     if (open.mealId === mealId && !open.busy) await dispatch(loadMeal(mealId, true));
   };
 
-/** Opens a meal. Rejects if it can't be loaded. In the background, a meal that is already open stays open. */
-export const setUpOrderModal =
-  ({ mealId }: OfMeal): LegacyThunk =>
-  (dispatch, getState, isInBackground) =>
-    isInBackground && selectOrderModal(getState()).mealId === mealId
-      ? dispatch(loadMealDetail({ mealId }))
-      : dispatch(loadMeal(mealId, false));
+/** Opens a meal. Rejects if it can't be loaded. */
+export const setUpOrderModal = ({ mealId }: OfMeal) => loadMeal(mealId, false);
 
 /** Loads the open meal from the start. The user's changes are lost. */
 export const refreshOrderModal =
