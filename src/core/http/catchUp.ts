@@ -33,6 +33,7 @@ const turningPoints = new Set<number>();
 export function forgetLoads(): void {
   clearTimeout(nextLook);
   turningPoints.clear();
+  lastLoadMark = markRequests();
   pause = LOOK_MS;
   loadedAt = 0;
   lostChangeAt = -Infinity;
