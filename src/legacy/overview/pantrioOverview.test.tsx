@@ -139,7 +139,7 @@ describe('recent meals', () => {
   });
 
   test.each([
-    ['is on its way', heldAnswer().answer, null],
+    ['is on its way', () => heldAnswer().answer, null],
     ['failed', refusal(503), FAILURE],
     [
       'is empty',

@@ -10,9 +10,9 @@ export interface SentRequest {
 export const refusal = (status: number, body: unknown = {}) => new Response(JSON.stringify(body), { status });
 export const noNetwork = new TypeError('Network request failed');
 
-// A request that is left waiting keeps the timer of its time limit, and with it Jest's worker, alive.
+// A request without an answer would hold up the next test, and its timer would keep Jest's worker alive.
 const held: ((answer: unknown) => void)[] = [];
-afterAll(() => held.forEach((send) => send(noNetwork)));
+afterEach(() => held.splice(0).forEach((send) => send(noNetwork)));
 
 /** An answer that waits until the test sends it. */
 export function heldAnswer() {
