@@ -25,8 +25,8 @@ fun setUpNetworkClient() {
       .dns(object : Dns {
         override fun lookup(hostname: String) = Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }
       })
-      // When a connection breaks, OkHttp would send an order again that may have arrived. The script looks for it first.
-      // Only what nobody can have read is repeated. OkHttp's own switch, `isOneShot`, would give that up as well.
+      // When a connection breaks, OkHttp sends a POST again. But the first one may have arrived, and an order would be
+      // made twice. So repeat only what the backend can't have read. With OkHttp's own `isOneShot`, that would fail too.
       .addNetworkInterceptor { chain ->
         val isPost = chain.request().method == "POST"
         val connection = chain.connection()!!

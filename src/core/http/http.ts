@@ -50,7 +50,7 @@ export function makeRequest(
   return watch(request, async () => {
     const headers = await getHeaders(options);
     const earlyAnswer = method === 'GET' ? takeEarlyAnswer(url, headers) : undefined;
-    // Without one nothing is awaited, so that requests leave in the order in which they are made.
+    // Without an early answer, await nothing here, so that requests leave in the order in which they are made.
     const response =
       (earlyAnswer && (await earlyAnswer)) ??
       (await fetch(url, {
