@@ -9,7 +9,7 @@ const config: KnipConfig = {
     'scripts/*.ts',
     // The companies' own figures: their data is ready, but no screen shows them.
     'src/dashboard/state/insights/*.ts',
-    // Constants that the older generation's web page shared, and those for managing guests.
+    // Constants that the older interface's web page shared, and those for managing guests.
     'src/legacy/constants.ts',
     'src/dashboard/state/constants/guestConstants.ts',
     // Named by app.config.ts, and by the tests that need a zone of their own.

@@ -202,7 +202,7 @@ export function createAccounts(clock: Clock): Account[] {
       password: PASSWORD,
       signIn: person.signIn,
       isStaff: person.staff ?? false,
-      usesNewInterface: !person.olderGeneration,
+      usesNewInterface: !person.usesOlderInterface,
       dashboardVisited: !person.firstVisit,
       guestSubsidy: person.guest?.subsidy ?? null,
       surveys: person.incompleteProfile ? [] : [completedSurvey(number, asksBudget)],

@@ -18,7 +18,7 @@ export interface PersonSeed {
   withoutCard?: boolean;
   firstVisit?: boolean;
   incompleteProfile?: boolean;
-  olderGeneration?: boolean;
+  usesOlderInterface?: boolean;
   /** Names of diets and allergens. With any, the menus start filtered by them. */
   restrictions?: string[];
   weeklyView?: boolean;
@@ -115,7 +115,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'The older interface',
     locations: [444, 449],
-    olderGeneration: true,
+    usesOlderInterface: true,
   },
   {
     email: 'iris@orvane.example',
@@ -233,7 +233,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'The older interface: a regular at three offices, allergic to peanuts',
     locations: [412, 418, 425],
-    olderGeneration: true,
+    usesOlderInterface: true,
     habits: ['regular'],
     restrictions: ['Peanut'],
   },
@@ -243,7 +243,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'The older interface: company administrator',
     locations: [412, 418, 425],
-    olderGeneration: true,
+    usesOlderInterface: true,
     administrator: true,
     habits: ['regular'],
   },
@@ -253,7 +253,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'The older interface: a guest with a lunch budget of $25.00',
     locations: [412],
-    olderGeneration: true,
+    usesOlderInterface: true,
     guest: { subsidy: 'unsubsidized', mayOrder: true },
   },
   {
@@ -262,7 +262,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'The older interface: preference profile still to be completed',
     locations: [412, 418],
-    olderGeneration: true,
+    usesOlderInterface: true,
     incompleteProfile: true,
   },
   {
@@ -271,7 +271,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'The older interface: buffets only',
     locations: [449],
-    olderGeneration: true,
+    usesOlderInterface: true,
     habits: ['regular'],
   },
   {
@@ -280,7 +280,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'The older interface: no card stored yet',
     locations: [412, 418],
-    olderGeneration: true,
+    usesOlderInterface: true,
     withoutCard: true,
   },
   {
@@ -289,7 +289,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'The older interface: 30 menus a day at Foundry Hall, and three free lunches a week',
     locations: [431, 437],
-    olderGeneration: true,
+    usesOlderInterface: true,
     habits: ['takes free days'],
   },
   {
@@ -298,7 +298,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'The older interface: a guest who may not order',
     locations: [412],
-    olderGeneration: true,
+    usesOlderInterface: true,
     guest: { subsidy: 'unsubsidized', mayOrder: false },
   },
   {
@@ -307,7 +307,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'The older interface: due for the rating reminder, with meals of both products',
     locations: [412, 418],
-    olderGeneration: true,
+    usesOlderInterface: true,
     habits: ['regular', 'forgets to rate'],
   },
   {
@@ -317,7 +317,7 @@ export const people: PersonSeed[] = [
     shows:
       'The older interface: three orders today, one of six boxes, one with a dish that has left the menu',
     locations: [412, 418],
-    olderGeneration: true,
+    usesOlderInterface: true,
     habits: ['orders oddly'],
   },
 ];

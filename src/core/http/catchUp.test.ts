@@ -40,7 +40,7 @@ test.each([
   ['two lost answers', [new Error('lost'), new Error('lost')], 3],
   ['answers that never come', Array<Error>(20).fill(new Error('lost')), 4],
   ["an answer that can't be read", [new Response('<html>')], 2],
-  ['a gateway without services', [502, 504].map((status) => new Response('{}', { status })), 3],
+  ['a gateway without a backend', [502, 504].map((status) => new Response('{}', { status })), 3],
   ['a refusal', [new Response('{}', { status: 500 })], 1],
 ])('after %s nothing loads in vain', async (_, given, loads) => {
   jest.mocked(markOutdated).mockClear();

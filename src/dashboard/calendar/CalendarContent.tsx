@@ -46,8 +46,8 @@ function useQueryParamsFromRoute(): void {
 }
 
 /**
- * While "My taste profile matches only" is on, the filters follow the taste profile, even if another device changes it.
- * Filters that the user adds are kept.
+ * While "My taste profile matches only" is on, the filters follow the taste profile, even if another device changes it:
+ * a new allergy must take effect at once. Filters that the user adds are kept.
  */
 function useInitializeFilters(): void {
   const dispatch = useV3Dispatch();

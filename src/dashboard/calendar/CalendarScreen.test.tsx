@@ -256,7 +256,7 @@ test('a lunch that is moved shows its new time, and its dishes stay where they w
   const menus = [wireLocationEntry(wireService({ meals }))];
   await openCalendar({ menus, week: {} });
   const dish = screen.getByText('Lentil Bowl');
-  // Nothing says that the services always list the menus in one order.
+  // The backend may list the menus in another order each time.
   menus[0] = wireLocationEntry(wireService({ meals: meals.reverse(), time: '2024-05-06T18:00:00Z' }));
   act(() => beAway(5));
   await act(answersToArrive);

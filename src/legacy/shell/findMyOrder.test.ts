@@ -9,7 +9,7 @@ const product = (...ids: number[]) =>
   ({ company: { locations: ids.map((id) => ({ id })) } }) as LegacyProductContext;
 
 test.each([
-  ['both services', { pantrio: product(1), catering: product(2) }, 'PantrioCalendar'],
+  ['both products', { pantrio: product(1), catering: product(2) }, 'PantrioCalendar'],
   ['an empty Pantrio company', { pantrio: product(), catering: product(2) }, 'CateringCalendar'],
   ['neither', { pantrio: null, catering: null }, 'PantrioOverview'],
 ])('with %s, the link opens the right calendar', (_, data, page) => {

@@ -4,7 +4,7 @@ import { setV3App } from '@/core/session/storage';
 import { restartApplication } from '@/platform/restart';
 import { BUTTON_TYPES, OvButton } from './OvButton';
 
-const GENERATIONS = [
+const INTERFACES = [
   { isV3App: true, label: 'Use V3 APP' },
   { isV3App: false, label: 'Use V2 APP' },
 ];
@@ -18,19 +18,19 @@ interface InterfaceButtonsProps {
 
 /** For the operator's staff: restarts the app with the newer or the older interface. */
 export function InterfaceButtons({ buttonStyle, onChoose, style }: InterfaceButtonsProps) {
-  const switchGeneration = async (isV3App: boolean) => {
+  const switchInterface = async (isV3App: boolean) => {
     onChoose?.();
     await setV3App(isV3App);
     await restartApplication();
   };
   return (
     <View style={[styles.row, style]}>
-      {GENERATIONS.map(({ isV3App, label }) => (
+      {INTERFACES.map(({ isV3App, label }) => (
         <OvButton
           height={44}
           key={label}
           label={label}
-          onClick={() => void switchGeneration(isV3App)}
+          onClick={() => void switchInterface(isV3App)}
           style={[styles.button, buttonStyle]}
           variant={BUTTON_TYPES.outline}
         />

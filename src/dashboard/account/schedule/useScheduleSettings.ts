@@ -48,7 +48,7 @@ export function useScheduleSettings() {
   const { data, isSaving, showToast } = useV3Selector(selectMyScheduleSettings);
   const load = async () => fetchScheduleSettings.fulfilled.match(await dispatch(fetchScheduleSettings()));
   const { refresh, reload, status } = useLoad(load, async () => {
-    // It tells of a first schedule that was stored without an answer, which couldn't be saved again otherwise.
+    // The profile has the schedule's id, which the app doesn't know if the answer to the first save was lost.
     await dispatch(fetchUserData());
     return load();
   });

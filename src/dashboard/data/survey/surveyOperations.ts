@@ -140,8 +140,8 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
         ...allergen.map(({ id, name }) => ({ category: ALLERGEN_TAG_ID, id, name })),
       ];
       const known = [...dietary, ...allergen].filter((tag) => tag.wasTapped || selectedTags.includes(tag.id));
-      // The save replaces all tags of the profile. Keep those that another device has added since these lists were
-      // loaded, and those that the lists don't offer.
+      // The save replaces all allergies and diets of the profile. Keep those that another device has added since these
+      // lists were loaded, and those that the lists don't offer.
       const { selectedTags: stored } = await getSelectedTags({ cookies });
       const tags = keepAddedElsewhere({
         getKey: (id) => id,

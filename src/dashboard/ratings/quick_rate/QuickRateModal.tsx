@@ -25,8 +25,8 @@ import { useQuickRateModalStates } from './useQuickRateModalStates';
 
 const selectIsOpen = (state: V3State) => selectQuickRateModalState(state).isOpen;
 /**
- * Whether the drawer opens without a direct tap: it shows the menus when it opens by itself, or after the answer to a
- * thumb or face. A tap opens it on the list of dishes.
+ * The drawer shows the menus if it opens by itself, or after the answer to a thumb or face. A tap opens the list of
+ * dishes instead.
  */
 const selectShowsMenus = (state: V3State) =>
   selectQuickRateModalState(state).view !== RATINGS_VIEWS.CP_ITEM_LIST_VIEW;

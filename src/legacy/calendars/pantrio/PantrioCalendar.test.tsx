@@ -256,7 +256,7 @@ test("a link's location is loaded once, also while the other product is active, 
   expect(loadedLocations()).toEqual([CANAL.id, HARBOR.id]);
 });
 
-test('a link to an unknown location affects neither the next visit nor opens an order later', async () => {
+test('a link to an unknown location neither affects the next visit nor opens an order later', async () => {
   jest.mocked(getMeals).mockResolvedValue([orderedToday(1, 5)]);
   await open({ locationId: '999', findMyOrder: true });
   expect(screen.getByText(/selected the correct location/)).toBeOnTheScreen();

@@ -69,7 +69,7 @@ const back = () => go(() => navigationRef.goBack());
 const press = (name: string) => go(() => fireEvent.press(screen.getByLabelText(name)));
 const route = () => navigationRef.getCurrentRoute();
 
-test('the meal details say that the services are away, and appear when these answer', async () => {
+test('the meal details say that the backend is down, and appear when it answers', async () => {
   const answers: unknown[] = [noNetwork, refusal(503)];
   const reasons: unknown[] = [noNetwork];
   const count = show({

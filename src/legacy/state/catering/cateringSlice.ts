@@ -11,7 +11,7 @@ import {
 import type { LegacyState } from '../store';
 import type { CateringMeal, CateringMealDetail } from './cateringRecords';
 
-/** Why the open meal isn't there: it was refused, cancelled while it was showing, or the services are busy or away. */
+/** Why there is no open meal: it was refused, it was cancelled while it was open, or the backend is busy or down. */
 export type MealFailure = 'error' | 'gone' | 'unavailable';
 
 export interface CateringCalendarState {
@@ -102,7 +102,7 @@ const slice = createSlice({
         ? renewMealFeedbackForm(state.meal_feedback_form, payload.ownFeedback)
         : generate_initial_meal_feedback_form(payload.ownFeedback);
     },
-    /** A meal that is showing stays when it can't be loaded again, unless the services no longer have it. */
+    /** An open meal stays if it can't be loaded again, unless it no longer exists in the backend. */
     detailFailed(state, { payload: { requestId, status } }: Answer<{ status: number }>) {
       if (state.detail_request_id !== requestId) return;
       const held = state.meal_detail;

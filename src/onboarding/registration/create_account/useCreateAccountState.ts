@@ -71,7 +71,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
     const login = await signInApiCall({ email, password, remember: true });
     const cookies = generateCookiesObject(login.cookies);
     await setCookiesInLocalStorage(cookies);
-    // Without an answer the older interface opens, because the account exists. The next start opens the right one.
+    // The account exists, so go on without an answer. The user may then get the older interface until the next start.
     const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies }).catch(() => false);
     if (isOnDashboard3) await setIsUserOnDashboard3();
     await enter();
@@ -103,9 +103,9 @@ export function useCreateAccountState(params: CreateAccountParams) {
         await signInWith(password);
       }
     } catch (error) {
-      // The account may exist. Its user then signs in on the login page.
+      // The account may exist. If the user then signs in on the login page, the app must still ask for allergies.
       if (isLostAnswer(error)) await planSurvey();
-      // What was typed stays, unless the backend has refused it.
+      // After a refusal, the user must type the passwords again. After other failures, they stay.
       if (readRefusal(error).errors) clearPasswords();
       endSaving(isLostAnswer(error) ? null : describeRefusedAccount(error));
     }
