@@ -6,16 +6,16 @@ import environments from './src/core/environments.json';
 // .env.example explains the settings. src/core/config.ts and react-native.config.js read some of the same.
 
 const environment = process.env.EXPO_PUBLIC_ENVIRONMENT || 'production';
-// Every build reads this file. Without the check a misspelt "staging" would order and charge in earnest.
+// Every build reads this file. Without this check, a build for a misspelt "staging" would place real orders.
 if (!Object.hasOwn(environments, environment)) {
   const known = Object.keys(environments).join(', ');
   throw new Error(`EXPO_PUBLIC_ENVIRONMENT is "${environment}", but must be one of: ${known}.`);
 }
-// The stand-in speaks plain HTTP.
+// The stand-in uses plain HTTP.
 const isLocal = environment === 'local';
 
-// The hosts whose links open in the application. Up to Android 11 none do unless each host vouches for it, so the betas
-// have no placeholder.
+// The hosts whose links open in the app. Up to Android 11, a single host without an `assetlinks.json` for the app keeps
+// all links from opening. So the betas are left out by default.
 const linkHosts = [
   ...new Set([
     process.env.EXPO_PUBLIC_LINK_HOST || 'app.orvane.example',
@@ -24,8 +24,8 @@ const linkHosts = [
   ]),
 ].filter((host) => !!host);
 
-// Their pages that Android hands to the application; others, such as the one for a new password, open in the browser.
-// Android compares the case, and neither the query nor what follows "#".
+// The pages of these hosts that Android opens in the app. Others, such as the one for a new password, open in the
+// browser. Upper and lower case matter. The query and the part after "#" don't.
 const linkPaths = [
   { pathPrefix: '/v3-dashboard' },
   { pathPrefix: '/dashboard/' },
@@ -33,7 +33,7 @@ const linkPaths = [
   { pathPrefix: '/catering_survey' },
   { pathPrefix: '/guest-ordering/' },
   { pathPrefix: '/invite' },
-  // With the address of another page in its query.
+  // The query contains the address of another page.
   { path: '/login' },
   { path: '/login/' },
 ];
@@ -44,7 +44,7 @@ const googleIosClientId: string =
 
 const red = '#FF2B32';
 
-// Release builds send their source maps to the error reports' project. Without the token the upload would fail them.
+// Release builds upload their source maps to Sentry. Without the token, the upload would make the build fail.
 const { SENTRY_AUTH_TOKEN, SENTRY_ORG: organization, SENTRY_PROJECT: project } = process.env;
 const sourceMapUpload: ExpoConfig['plugins'] =
   SENTRY_AUTH_TOKEN && organization && project
@@ -63,7 +63,7 @@ const hasPushOnIos = Boolean(process.env.GOOGLE_SERVICES_FILE_IOS);
 const hasFirebaseOnIos = hasSecondAnalytics || hasPushOnIos;
 const firebase: Plugin = [
   '@react-native-firebase/app',
-  // From CocoaPods, as Google sign-in. Otherwise the libraries that both use would be linked twice.
+  // Use CocoaPods, as Google sign-in does. Otherwise the libraries that both need would be linked twice.
   { ios: { disableSPM: true } },
 ];
 const firebasePlugin = hasSecondAnalytics ? firebase : onlyOn('ios', firebase);
@@ -78,7 +78,8 @@ const notificationsPlugin: Plugin = [
   },
 ];
 
-// Elsewhere only a debug build may speak plain HTTP, to its development server. On Android the template sees to that.
+// Except for local builds, only debug builds may use plain HTTP, for their development server. On Android, Expo's
+// template takes care of that.
 const transportSecurity = isLocal
   ? { NSAllowsArbitraryLoads: true }
   : { NSAllowsArbitraryLoads: false, NSAllowsLocalNetworking: process.env.DEVELOPMENT_SERVER === 'on' };
@@ -97,20 +98,20 @@ const config: ExpoConfig = {
     bundleIdentifier: 'example.orvane.app',
     buildNumber: String(buildNumber),
     supportsTablet: false,
-    // They make even a simulator build ask for a signing certificate.
+    // Not in local builds: with these, even a build for the simulator needs a signing certificate.
     associatedDomains: isLocal ? undefined : linkHosts.map((host) => `applinks:${host}`),
-    // HTTPS and the system's own storage need no declaration to Apple.
+    // The app encrypts only with HTTPS and the system's own storage, which needs no declaration to Apple.
     config: { usesNonExemptEncryption: false },
     infoPlist: {
       NSAppTransportSecurity: transportSecurity,
-      // Apple refuses a build without both, since libraries could use the camera and the photos. Nothing asks for the
-      // photos, and only the page of a company's sign-in can ask for the camera.
+      // Apple refuses builds without these two texts, because libraries could use the camera and the photos. The app
+      // never asks for the photos, and only a company's sign-in page can ask for the camera.
       NSCameraUsageDescription:
         'Orvane takes no pictures. The page on which you sign in can ask for the camera, for example to scan a code.',
       NSPhotoLibraryUsageDescription: 'Orvane does not use your photos.',
-      // A long press on a picture of that page offers to save it, and without these words iOS ends the application.
+      // A long press on a picture in that page offers to save it. Without this text, iOS would then end the app.
       NSPhotoLibraryAddUsageDescription: 'Orvane only saves a picture that you choose to save.',
-      // The screens colour the status bar. iOS 27 ignores the colour that a script asks for.
+      // Lets each screen set the colour of the status bar. iOS 27 ignores the colour that JavaScript sets.
       UIViewControllerBasedStatusBarAppearance: true,
     },
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE_IOS || undefined,
@@ -135,12 +136,12 @@ const config: ExpoConfig = {
             { scheme: 'https', host },
             { scheme: 'http', host },
           ]),
-          // Each counts on every host.
+          // Each path applies to all hosts.
           ...linkPaths,
         ],
       },
     ],
-    // Push messages on Android need the project's file of that service; the build names it.
+    // Firebase's file, which push messages on Android need.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
   },
   experiments: { reactCompiler: true },
@@ -150,13 +151,13 @@ const config: ExpoConfig = {
       'expo-splash-screen',
       { image: './src/assets/icons/splash.png', imageWidth: 120, backgroundColor: '#FFFFFF' },
     ],
-    // On iOS it asks for an entitlement that Apple's free accounts can't sign.
+    // On iOS only with Firebase's file: the plug-in adds an entitlement that Apple's free accounts can't sign.
     hasPushOnIos ? notificationsPlugin : onlyOn('android', notificationsPlugin),
     ['expo-secure-store', { faceIDPermission: false }],
     [
       '@react-native-google-signin/google-signin',
       {
-        // Google comes back to the application under its client's name, read backwards.
+        // Google's page returns to the app through this address: the client's id with its parts in reverse order.
         iosUrlScheme: googleIosClientId.split('.').reverse().join('.'),
       },
     ],
@@ -167,7 +168,7 @@ const config: ExpoConfig = {
       {
         android: { usesCleartextTraffic: isLocal },
         ios: {
-          // What Xcode 27 builds ends at launch without it. Expo 58 no longer needs to be asked.
+          // Without this, apps built with Xcode 27 end at the launch. Expo 58 no longer needs the setting.
           enableSceneSupport: true,
           ...(hasFirebaseOnIos && { useFrameworks: 'static' }),
         },

@@ -1,4 +1,4 @@
-// As in the builds: see metro.config.js. The preset reads it while it loads.
+// The same as in the builds: see metro.config.js. Set before the preset loads, because that reads it.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 
 const preset = require('jest-expo/jest-preset');
@@ -38,7 +38,7 @@ const transformFor = (platform) => {
 
 const alias = { '^@/(.*)$': '<rootDir>/src/$1' };
 const shared = {
-  // Wherever it takes a clock, a test begins on the same morning. Some would fail at midnight or at the end of a month.
+  // Tests with fake timers begin on this morning. Otherwise some would fail at midnight or at the end of a month.
   fakeTimers: { now: Date.parse('2026-03-10T08:00:00-07:00') },
   moduleNameMapper: alias,
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/scratch/'],
@@ -57,7 +57,8 @@ const views = (platform) => ({
 module.exports = {
   // The first run on a new machine compiles the animation library and whole screens inside the tests.
   testTimeout: 60_000,
-  // Jest forces out a worker that hasn't ended after 500 ms, and one with a gigabyte of heap to free takes longer.
+  // Restarts workers before they use too much memory. Jest kills a worker that takes more than 500 ms to end, and freeing
+  // a gigabyte takes longer.
   workerIdleMemoryLimit: '300MB',
   projects: [
     {
@@ -66,7 +67,7 @@ module.exports = {
       setupFilesAfterEnv: [globals, clock],
       testMatch: ['**/*.test.ts'],
       testEnvironment: 'node',
-      // Logic runs in plain Node, over the browser's versions of the device layer.
+      // These tests run in plain Node, with the browser's files of `src/platform`.
       moduleFileExtensions: ['web.ts', 'web.tsx', 'ts', 'tsx', 'web.js', 'js', 'json'],
       moduleNameMapper: {
         ...alias,

@@ -1,14 +1,14 @@
-// Mocks of the native libraries, and of nothing else: the phone's own files run in the tests as they are.
+// Mocks only the native libraries. The app's own files for phones run in the tests as they are.
 
-/** What the device keeps. It outlives `jest.resetModules`, as it outlives a restart. */
+/** What the device stores. It survives `jest.resetModules`, just as it survives a restart of the app. */
 const mockDevice = { keychain: new Map(), storage: undefined };
 const mockDeletePushToken = jest.fn(async () => {});
 
-// Loaded later, it would end the tests' clock.
+// Load this now. If it loaded later, it would end the tests' clock.
 require('@testing-library/react-native/pure');
 require('react-native-gesture-handler/jestSetup');
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
-// It listens to a native scroll view, which the tests don't have.
+// The real hook listens to a native scroll view, which tests don't have.
 jest.mock('react-native-reanimated/lib/module/hook/useScrollOffset', () => ({
   useScrollOffset: () => require('react-native-reanimated').useSharedValue(0),
 }));
@@ -76,7 +76,7 @@ jest.mock('@sentry/react-native', () => ({
   init: jest.fn(),
   setUser: jest.fn(),
 }));
-// Only the native modules: the library's own code tells a choice from a dismissal.
+// Mocks only the native modules, because the library's own code tells a choice from a cancelled dialog.
 for (const name of ['DatePicker', 'TimePicker', 'MaterialDatePicker', 'MaterialTimePicker']) {
   jest.doMock(`@react-native-community/datetimepicker/src/specs/NativeModule${name}`, () => ({
     __esModule: true,
@@ -86,7 +86,7 @@ for (const name of ['DatePicker', 'TimePicker', 'MaterialDatePicker', 'MaterialT
 
 beforeEach(() => require('./src/core/http/catchUp').forgetLoads());
 
-// Testing Library waits a moment before it unmounts. A timer that is due by then is no update that the test forgot.
+// Testing Library waits a moment before it unmounts. React must not warn about timers that run in that time.
 beforeEach(() => {
   globalThis.IS_REACT_ACT_ENVIRONMENT = true;
 });

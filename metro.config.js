@@ -2,16 +2,16 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const { dependencies } = require('./react-native.config');
 
-// The newer fetch on phones answers before the body is there, and Android's takes a body that broke off for a whole one.
-// A lost network would then look like an answer of the service, and cost the session.
+// Use React Native's `fetch` on phones, not Expo's. Expo's returns before the body has come, and on Android it takes an
+// incomplete body for a complete one. A lost network would then look like an answer, and sign the user out.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 
-// Expo's live bindings would run every default import together with its importer, and make the bundles a seventh larger.
-// Only a package that assigns to its exports later would need them, and none here does.
+// With Expo's live bindings, each default import would run as soon as the file that imports it, and the bundles would
+// be a seventh larger. Only packages that change their exports later need them, and there are none here.
 process.env.EXPO_UNSTABLE_LIVE_BINDINGS = '0';
 
 const config = getDefaultConfig(__dirname);
-// EXPO_PUBLIC_ values are written into cached code, so each set of values has its own cache.
+// The cached code contains the EXPO_PUBLIC_ settings, so each set of settings needs its own cache.
 config.cacheVersion = JSON.stringify(
   Object.entries(process.env)
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
@@ -25,15 +25,16 @@ config.transformer.getTransformOptions = async () => ({
 // Sentry's tools for web pages: recordings of the page, and a form for feedback.
 const SENTRY_FOR_PAGES = /^@sentry-internal\/(feedback|replay)|^\.\/feedback(Async|Sync)\.js$/;
 
-/** What a phone's bundle would contain although it never runs there. */
+/** Code that never runs on a phone, and is left out of its bundle. */
 const isNeverRun = (name, platform) =>
   platform !== 'web' &&
-  // Firebase's kits can't run unless they are linked.
+  // Firebase's libraries run only if they are linked: see react-native.config.js.
   (SENTRY_FOR_PAGES.test(name) || dependencies[name]?.platforms?.[platform] === null);
 
 config.resolver.resolveRequest = (context, name, platform) => {
   if (isNeverRun(name, platform)) return { type: 'empty' };
-  // Where imports are inlined, Metro takes some for a `require`, and these packages would come in both module formats.
+  // Because of `inlineRequires`, Metro takes some imports for a `require`. Without this, the bundle would contain these
+  // packages in both module formats.
   const isESMImport = context.isESMImport || name === 'immer' || name === '@sentry/core';
   return context.resolveRequest({ ...context, isESMImport }, name, platform);
 };

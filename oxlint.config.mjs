@@ -1,4 +1,4 @@
-// The layers of src, from the lowest to the highest. A layer may import only from lower ones.
+// The layers of src, from the lowest to the highest: see docs/architecture.md.
 const layers = [
   'platform',
   'core',
@@ -20,7 +20,7 @@ const layers = [
   'app',
 ];
 
-// How many folders deep a file may lie in its layer.
+// How many folders a file can be below its layer.
 const DEPTHS = [0, 1, 2, 3];
 
 const deviceLibraries = {
@@ -40,19 +40,20 @@ const deviceLibraries = {
     'mixpanel-react-native',
     'react-native-webview',
   ].join('|')})(/|$)`,
-  message: "The device's libraries stay in src/platform, where each has a sibling for the browser.",
+  message:
+    'Only src/platform imports libraries for device features, and has a file for the browser beside each.',
 };
-const luxon = { name: 'luxon', message: 'Dates go through @/core/values/dates.' };
+const luxon = { name: 'luxon', message: 'Use @/core/values/dates.' };
 const toolkitText = {
   name: 'react-native',
   importNames: ['Text', 'TextInput'],
-  message: "Use Text and TextInput of @/ui/Text: they carry the application's text defaults.",
+  message: "Use Text and TextInput from @/ui/Text, which have the app's text settings.",
   allowTypeImports: true,
 };
 const analyticsWithoutUser = {
   name: '@/core/reporting/analytics',
   importNames: ['useTrackAnalytics'],
-  message: "The dashboard's own useTrackAnalytics, in dashboard/common, also says whose event it is.",
+  message: "Use the dashboard's own useTrackAnalytics in dashboard/common, which adds the user's data.",
 };
 
 // These work in Node and Chromium and crash on a phone. Anything newer than ES2023 is refused by tsconfig.phone.json.
@@ -61,9 +62,9 @@ const missingOnPhones = [
   ...['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter'].map(
     (property) => ({ object: 'Intl', property }),
   ),
-].map((builtIn) => ({ ...builtIn, message: "The phones' script engine doesn't have this." }));
+].map((builtIn) => ({ ...builtIn, message: "The JavaScript engine of phones doesn't have this." }));
 
-/** An override replaces the rule's earlier options, so an exception repeats all that still holds for its file. */
+/** The import rule for one layer, with all its options: an override replaces those of earlier ones. */
 function importRule(layer, depth, { mayUseLuxon = false, mayUseHigherLayers = false } = {}) {
   const position = layers.indexOf(layer);
   const higherLayers = {
@@ -128,7 +129,7 @@ export default {
             patterns: [
               {
                 regex: '^@/|/src/',
-                message: 'The stand-in and the browser tests know the application only from outside.',
+                message: 'The stand-in and the browser tests must not import code of the app.',
               },
             ],
           },

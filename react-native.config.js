@@ -1,4 +1,4 @@
-// Firebase's kits report by themselves once they are linked, so only the builds that need one link it.
+// Firebase's libraries send data by themselves once they are linked. So link each one only in builds that need it.
 const hasAnalytics = process.env.EXPO_PUBLIC_FIREBASE_ANALYTICS === 'on';
 const hasPushOnIos = Boolean(process.env.GOOGLE_SERVICES_FILE_IOS);
 
@@ -9,7 +9,7 @@ module.exports = {
   dependencies: {
     '@react-native-firebase/analytics': linkedOn({ android: hasAnalytics, ios: hasAnalytics }),
     '@react-native-firebase/app': linkedOn({ android: hasAnalytics, ios: hasAnalytics || hasPushOnIos }),
-    // On Android expo-notifications already speaks to Firebase, and two receivers would compete for its messages.
+    // On Android, expo-notifications already gets Firebase's messages, and a second receiver would take some of them.
     '@react-native-firebase/messaging': linkedOn({ android: false, ios: hasPushOnIos }),
   },
 };
