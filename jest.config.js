@@ -57,8 +57,8 @@ const views = (platform) => ({
 module.exports = {
   // The first run on a new machine compiles the animation library and whole screens inside the tests.
   testTimeout: 60_000,
-  // Restarts workers before they use too much memory. Jest kills a worker that takes more than 500 ms to end, and freeing
-  // a gigabyte takes longer.
+  // Restarts workers before they use too much memory. Jest kills a worker that takes more than 500 ms to end, and
+  // freeing a gigabyte takes longer.
   workerIdleMemoryLimit: '300MB',
   projects: [
     {

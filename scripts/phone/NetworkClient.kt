@@ -25,8 +25,9 @@ fun setUpNetworkClient() {
       .dns(object : Dns {
         override fun lookup(hostname: String) = Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }
       })
-      // When a connection breaks, OkHttp sends a POST again. But the first one may have arrived, and an order would be
-      // made twice. So repeat only what the backend can't have read. With OkHttp's own `isOneShot`, that would fail too.
+      // When a connection breaks, OkHttp would repeat each POST, also an order that may have arrived. Repeat only those
+      // that the server can't have read. For all others, the JavaScript code first checks whether the order exists.
+      // OkHttp's own switch, `isOneShot`, would repeat none at all.
       .addNetworkInterceptor { chain ->
         val isPost = chain.request().method == "POST"
         val connection = chain.connection()!!

@@ -178,7 +178,7 @@ test('whoever returns on the next day is still told of a change that got no answ
 }, 240_000);
 
 (Platform.OS === 'ios' ? test : test.skip)(
-  "without Firebase's kit no device is registered",
+  "without Firebase's library no device is registered",
   async () => {
     const before = await readLog('/user_registration');
     const app = launch({ isPushLinked: false });

@@ -4,8 +4,8 @@ import { hasLostSince, markRequests } from './unansweredRequests';
 const RETRY_MS = 3_000;
 
 /**
- * After so many failures the start goes on without data that it can do without. Lost answers don't count: without a
- * network, the first screen couldn't load either.
+ * How often a request may fail that the start can go on without. Failures without a network don't count, because the
+ * first screen couldn't load either.
  */
 const FAILURES = 2;
 

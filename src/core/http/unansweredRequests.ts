@@ -40,7 +40,7 @@ export async function watch<Part>(request: SentRequest, transfer: () => Promise<
     return await request.limit.within(transfer());
   } catch (error) {
     if (!request.signal?.aborted) {
-      // Otherwise something has come that isn't JSON.
+      // After a SyntaxError, something has come that isn't JSON.
       if ((error as Error).name !== 'SyntaxError') lastLost = Math.max(lastLost, request.number);
       noteUnanswered(request);
     }

@@ -8,7 +8,7 @@ import { makeUser } from '@/dashboard/state/testing/makers';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { usePreferenceProfileReminderModalState } from './usePreferenceProfileReminderModalState';
 
-// Until it is left, nobody is asked for a rating.
+// Until the reminder is closed, the app asks for no ratings.
 test('the reminder comes on the day on which it is due', async () => {
   jest.useFakeTimers({ now: new Date(2026, 2, 10, 12) });
   await localStorageHelper.set(PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY, '2026-03-03');

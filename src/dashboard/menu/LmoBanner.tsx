@@ -18,7 +18,7 @@ import { colors, textStyles } from '@/ui/theme/theme';
 
 interface LmoBannerProps {
   isMealDetails?: boolean;
-  /** Of `getMealServiceKey`. */
+  /** The result of `getMealServiceKey`. */
   lmoMealServiceKey: string;
 }
 

@@ -13,7 +13,7 @@ import { registerDevice } from '@/signin/registerDevice';
 export const V3MobileDashboardAppSetUp =
   () =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-    // The store is as old as the application, which may have waited for the sign-in since yesterday.
+    // The store contains the date on which the app started, but the user may have signed in only a day later.
     const today = getToday(DATE_FORMATS.YYYYMMDD);
     dispatch(setCalendarFilters({ date: skipWeekend(today) }));
     dispatch(presetWeek(today));

@@ -49,8 +49,8 @@ export function MealServices({
       {mealServices.map((mealService) => (
         <MealServiceCard
           isVisibleOnScreen={isVisibleOnScreen}
-          // Without its time and the order of its menus: a lunch that is moved leaves its dishes under the finger. A card
-          // whose buffet or boxes are gone must choose again what it shows.
+          // The key leaves out the time and the order of the menus, so that a lunch keeps its card when it is moved. If
+          // its buffet or boxes are gone, it needs a new card, which chooses again what to show.
           key={[Math.min(...mealService.mealIds), ...Object.keys(mealService.items).sort()].join()}
           mealService={mealService}
         />

@@ -47,7 +47,7 @@ interface PartnerTagProps {
   tag: CpFilterTag;
 }
 
-// Not the kit's `OutlinedTabSelector`, which screen readers announce as one of several options.
+// Not an `OutlinedTabSelector`, which screen readers announce as one of several options.
 const PartnerTag = ({ boxes, onClick, tag: { isFavorite, isSample, label, mealName } }: PartnerTagProps) => (
   <Card
     backgroundColor={isSample ? colors.warning.w10 : colors.background.b0}

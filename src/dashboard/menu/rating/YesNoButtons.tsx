@@ -66,7 +66,7 @@ const GAP = 6;
 
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: GAP, width: 2 * CHIP_WIDTH + GAP },
-  // Reversed, because the kit's chip draws its icon after the text.
+  // Reversed, because `OutlinedTabSelector` draws the icon after the text.
   chip: { backgroundColor: colors.background.b0, columnGap: 4, flexDirection: 'row-reverse' },
   label: { ...textStyles.captionLabel, color: colors.secondary.s900 },
 });

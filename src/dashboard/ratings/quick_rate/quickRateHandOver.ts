@@ -27,7 +27,7 @@ export interface QuickRateHost {
   /** The reminder of an unfinished profile comes next, so the drawer closes without asking for more ratings. */
   isReminderDue: boolean;
   page: DishPage;
-  /** Those of the meal details page. */
+  /** The route's parameters, if this is the meal details page. */
   params?: MealDetailsRouteParams;
 }
 

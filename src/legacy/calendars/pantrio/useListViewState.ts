@@ -19,7 +19,7 @@ import {
   mapMealsByWeek,
 } from './weeks/expansion';
 
-/** The list opens as at first when somebody loads or filters it. */
+/** What the user has expanded or collapsed. It is reset when the list loads or is filtered. */
 interface Folding {
   list: string;
   /** The weeks that the user has changed since. */

@@ -60,7 +60,8 @@ export function useMealList() {
     });
   });
   useEffect(() => {
-    // A load in the background leaves no gap between two lists, and the user where they have scrolled.
+    // A load empties the list, and the next one scrolls again. A load in the background doesn't, so the user's scroll
+    // position stays.
     if (meals.length === 0) isSeen.current = false;
     else if (isFocused) scroll();
   }, [isFocused, meals]);

@@ -48,7 +48,7 @@ export function usePantrioCalendarState() {
   };
   const reload = (dispatchInBackground: LegacyDispatch) => {
     const { start, end } = selectedInterval;
-    // The store remembers a failure.
+    // The store notes the failure.
     if (start && end)
       dispatchInBackground(setSelectedInterval({ start, end, skipFilterReset: true })).catch(() => undefined);
   };
@@ -67,13 +67,13 @@ export function usePantrioCalendarState() {
     selectedInterval,
     handlePicker: (interval: Interval) => {
       track('calendarDateRangeChanged');
-      // In a past month that would be the last meal.
+      // Don't scroll in a past month, because its focused meal is the last one.
       dispatch(setShouldScrollToMeal(isUpcomingInterval(interval)));
       void load(interval);
     },
     setUpCalendar: () => {
       const { start, end } = selectedInterval;
-      // Without the error the set-up runs by itself.
+      // When the error is cleared, the set-up runs by itself.
       if (isLocationUnknown) forgetUnknownLocation();
       else if (start && end) void load({ start, end });
     },

@@ -64,7 +64,7 @@ export const saveMealFeedbackForm =
             change,
           })
         : change(form));
-      // A form that isn't busy was built anew: the user has left the meal and come back.
+      // If the form isn't busy any more, it is a new one: the user has left the meal and come back.
       changeForm((current) => ({
         ...(current.busy
           ? generate_initial_meal_feedback_form(saved)
