@@ -59,13 +59,10 @@ const tags = {
   dietary: {},
 };
 
-/**
- * Opens the calendar by location. `today` may be later than the calendar's date: then the start has waited overnight.
- */
+/** Opens the calendar by location. */
 async function openCalendar(
   { menus, week, ...others }: Record<string, unknown>,
   profile?: Parameters<typeof makeUser>[0],
-  today = DATE,
 ) {
   jest.useFakeTimers({ advanceTimers: true, now: new Date(`${DATE}T08:00:00`) });
   const sent = serve({
@@ -79,7 +76,6 @@ async function openCalendar(
   const store = makeStore({ user: makeUser(profile) });
   store.dispatch(loadMetatags.fulfilled(tags, ''));
   store.dispatch(setCalendarFilters({ date: DATE }));
-  jest.setSystemTime(new Date(`${today}T08:00:00`));
   render(
     <Provider store={store}>
       <NavigationContainer ref={navigationRef}>

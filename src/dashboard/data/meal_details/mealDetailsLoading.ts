@@ -80,7 +80,7 @@ export const loadMealDetails = createV3Thunk(
   'mealDetails/loadMealDetails',
   async ({ redirectToCalendar, ...route }: PageLoad, { dispatch, getState, rejectWithValue, requestId }) => {
     const isNewest = () => selectMealDetails(getState()).loadIds.service === requestId;
-    const leave = async (reason: string, notice: string) => {
+    const leave = (reason: string, notice: string) => {
       if (isNewest()) {
         redirectToCalendar?.();
         // The screen before this one still shows the meal, so it must load again.

@@ -59,7 +59,7 @@ const selectDish = (state: V3State, { item, page }: Press): MenuItem =>
     ({ id, mealId }) => id === item.id && mealId === item.mealId,
   ) ?? item;
 
-/** Also checks the phone's clock, because the menus may load again only half a minute after the deadline. */
+/** Also checks the phone's clock, because the menus load again only some seconds after the deadline. */
 const isLastMinuteOrder = ({ isOpenForLastMinOrders, lastMinuteStart = Infinity }: MenuItem): boolean =>
   isOpenForLastMinOrders || lastMinuteStart <= Date.now();
 
