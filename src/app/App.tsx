@@ -3,7 +3,6 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
 
 import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
 import { followClock } from '@/core/http/catchUp';
@@ -61,7 +60,7 @@ export function App() {
 function RootView({ isLaunch }: { isLaunch: boolean }) {
   const areFontsReady = useFontsReady();
   const touchGuard = useTouchGuard();
-  const { auth, state, store } = useAuthState();
+  const { auth, state } = useAuthState();
   const { environmentModalVisibility, isAuthenticated, isUserOnDashboard3 } = state;
   useEffect(() => {
     configureGoogleSignIn(GOOGLE_SSO_CONSTANTS);
@@ -70,38 +69,36 @@ function RootView({ isLaunch }: { isLaunch: boolean }) {
   useEffect(() => onLeave(sendWaitingRequests), []);
   useEffect(followClock, []);
   return (
-    <Provider store={store}>
-      {/* The sign-in page's picture reaches the lower edge. */}
-      <SafeAreaView
-        {...touchGuard}
-        edges={isAuthenticated === false ? ['top', 'left', 'right'] : undefined}
-        style={styles.screen}
+    <SafeAreaView
+      {...touchGuard}
+      // The sign-in page's picture reaches the lower edge.
+      edges={isAuthenticated === false ? ['top', 'left', 'right'] : undefined}
+      style={styles.screen}
+    >
+      <NavigationContainer
+        documentTitle={{ enabled: false }}
+        fallback={<SplashFace />}
+        linking={isLaunch ? linking : returnLinking}
+        // Deprecated, but waiting links need it: to open tabs by their name, and to get past an open drawer.
+        navigationInChildEnabled
+        onStateChange={() => noteScreen(navigationRef.getCurrentRoute()?.key)}
+        ref={navigationRef}
       >
-        <NavigationContainer
-          documentTitle={{ enabled: false }}
-          fallback={<SplashFace />}
-          linking={isLaunch ? linking : returnLinking}
-          // Deprecated, but waiting links need it: to open tabs by their name, and to get past an open drawer.
-          navigationInChildEnabled
-          onStateChange={() => noteScreen(navigationRef.getCurrentRoute()?.key)}
-          ref={navigationRef}
-        >
-          <AuthContext value={auth}>
-            <UnconfirmedNotice>
-              <RootScreens
-                isAuthenticated={areFontsReady ? isAuthenticated : null}
-                isUserOnDashboard3={isUserOnDashboard3}
-              />
-            </UnconfirmedNotice>
-          </AuthContext>
-          <ForceUpdateModal />
-        </NavigationContainer>
-        <EnvironmentInfoModalView
-          hideModal={() => void auth.hideEnvironmentInfoModal()}
-          isVisible={environmentModalVisibility}
-        />
-      </SafeAreaView>
-    </Provider>
+        <AuthContext value={auth}>
+          <UnconfirmedNotice>
+            <RootScreens
+              isAuthenticated={areFontsReady ? isAuthenticated : null}
+              isUserOnDashboard3={isUserOnDashboard3}
+            />
+          </UnconfirmedNotice>
+        </AuthContext>
+        <ForceUpdateModal />
+      </NavigationContainer>
+      <EnvironmentInfoModalView
+        hideModal={() => void auth.hideEnvironmentInfoModal()}
+        isVisible={environmentModalVisibility}
+      />
+    </SafeAreaView>
   );
 }
 

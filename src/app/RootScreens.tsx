@@ -8,9 +8,9 @@ import { RootStackScreen } from './RootStackScreen';
 
 // Each interface's code is loaded only when one of its users signs in.
 const loadDashboard = async () => ({
-  default: (await import('@/dashboard/shell/V3App')).V3App,
+  default: (await import('./DashboardRoot')).DashboardRoot,
 });
-const V3App = lazy(loadDashboard);
+const DashboardRoot = lazy(loadDashboard);
 const LegacyRoot = lazy(async () => ({ default: (await import('./LegacyRoot')).LegacyRoot }));
 
 const Root = createNativeStackNavigator<Pick<AppRoutes, 'Main'>>();
@@ -34,7 +34,7 @@ export function RootScreens(props: RootScreensProps) {
 /** The splash has no navigator, so the link that started the application waits for the first screen with one. */
 function ScreensOfUser({ isAuthenticated, isUserOnDashboard3 }: RootScreensProps) {
   if (isAuthenticated === null) return <Intro />;
-  if (isAuthenticated) return isUserOnDashboard3 ? <V3App /> : <LegacyRoot />;
+  if (isAuthenticated) return isUserOnDashboard3 ? <DashboardRoot /> : <LegacyRoot />;
   return (
     <Root.Navigator screenOptions={{ headerShown: false }}>
       <Root.Screen component={RootStackScreen} name="Main" />

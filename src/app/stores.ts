@@ -1,7 +1,5 @@
 import { configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 
-import { v3RootReducer } from '@/dashboard/data/rootReducer';
-
 const isDevelopment = process.env.NODE_ENV !== 'production';
 
 // The state may hold callbacks of dialogs, caught errors and date objects. The development check skips these and still
@@ -28,5 +26,3 @@ export const init_store = <State, Preloaded>(reducer: Reducer<State, UnknownActi
         serializableCheck: { ...notSerializable, ...slowCheckLimit },
       }),
   });
-
-export const initV3Store = () => init_store(v3RootReducer);

@@ -7,14 +7,12 @@ import { setUsedDashboard3 } from '@/core/session/storage';
 import { setReportedUser } from '@/platform/errorReporting';
 import { authReducer, initialAuthState, type RootAuthAction } from './authState';
 import { checkLogin } from './checkLogin';
-import { initV3Store } from './stores';
 
-function createAuth(dispatch: (action: RootAuthAction) => void, renewStore: () => void): AuthContextValue {
+function createAuth(dispatch: (action: RootAuthAction) => void): AuthContextValue {
   return {
     // The current screen stays visible until the next one's code has loaded.
     signIn: async () => startTransition(() => dispatch('LOGIN')),
     signOut: async () => {
-      renewStore();
       setReportedUser(null);
       dispatch('LOGOUT');
     },
@@ -28,19 +26,13 @@ function createAuth(dispatch: (action: RootAuthAction) => void, renewStore: () =
   };
 }
 
-const beginStart = () => {
-  forgetOpenedLinks();
-  return initV3Store();
-};
-
-/**
- * Who is signed in, and how the screens change that. Each start has a store of its own. What still runs after it keeps the
- * old one, and sends what it has to send with its own session.
- */
+/** Who is signed in, and how the screens change that. */
 export function useAuthState() {
   const [state, dispatch] = useReducer(authReducer, initialAuthState);
-  const [store, setStore] = useState(beginStart);
-  const [auth] = useState(() => createAuth(dispatch, () => setStore(initV3Store())));
+  const [auth] = useState(() => {
+    forgetOpenedLinks();
+    return createAuth(dispatch);
+  });
   useEffect(() => void askUntilLoaded(() => checkLogin(auth)), [auth]);
-  return { auth, state, store };
+  return { auth, state };
 }

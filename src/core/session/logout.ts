@@ -68,7 +68,10 @@ export async function wasShutOut(): Promise<boolean> {
   return isShutOut;
 }
 
-/** For registration screens opened while signed in. Without a network the session is kept. */
+/**
+ * For a registration screen that opens while somebody is signed in. So far none can. Without a network the session is
+ * kept. @public
+ */
 export async function logoutWithoutRestarting(callback: () => void | Promise<void>): Promise<void> {
   await leaveWebHost();
   noteReason('somebody registers');

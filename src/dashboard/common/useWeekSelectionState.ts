@@ -19,12 +19,6 @@ function setWeekOf(day: string) {
   return setWeekEndAndStartForWeeklyView({ weekEndDay: endDate, weekStartDay: startDate });
 }
 
-/** Sets the week on which the weekly view will open, and leaves the daily view as it is. */
-export const presetWeek = (day: string) => (dispatch: V3Dispatch) => {
-  dispatch(setWeekOf(day));
-  dispatch(setWeeksInViewForSelectedDay(day));
-};
-
 /** Shows the week of that day. From then on the date counts as chosen by the user. */
 const selectWeek = (day: string) => (dispatch: V3Dispatch) => {
   dispatch(setCalendarFirstLoad(false));

@@ -7,11 +7,9 @@ import { validateCompanyCode, validateEmail } from '@/core/values/validators';
 import { inviteUserApiCall } from '@/signin/onboardingApi';
 import { useGoogleChooser } from '@/signin/useGoogleChooser';
 import { useTrack } from '@/signin/useTrack';
-import { useEndHeldSession } from '../useEndHeldSession';
 import { useCodeRequest } from './useCodeRequest';
 
 export function useVerifyAccountState() {
-  useEndHeldSession();
   const track = useTrack();
   const { send, showFailure, ...request } = useCodeRequest();
   const chooseGoogleAccount = useGoogleChooser('Request Invite', showFailure);

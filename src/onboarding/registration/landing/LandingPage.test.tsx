@@ -1,12 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { Provider } from 'react-redux';
 
-import { config } from '@/core/config';
-import { AuthContext, type AuthContextValue } from '@/core/session/auth';
-import { getCookies, setCookiesInLocalStorage } from '@/core/session/storage';
 import { heldAnswer, noNetwork, refusal, type SentRequest, serve } from '@/dashboard/state/testing/server';
-import { makeStore } from '@/dashboard/state/testing/store';
 import { LandingPage } from './LandingPage';
 import type { LandingPageProps } from './useLandingPageState';
 
@@ -15,22 +10,14 @@ const COMPANY = 'GET /cateringsurvey/api/company/?mg=';
 const LOGIN_METHOD = 'POST /auth/login_method';
 const harbor = { company_id: 31, id: 412, name: 'Harbor Street' };
 const navigate = jest.fn();
-const signOut = jest.fn();
 
 let answers: Record<string, unknown>;
 let sent: SentRequest[];
-let store: ReturnType<typeof makeStore>;
 
 function page(id: string) {
   const params = { encodedEmail: btoa(`jo@${id}.example`), id };
   const props = { navigation: { navigate }, route: { params } } as unknown as LandingPageProps;
-  return (
-    <Provider store={store}>
-      <AuthContext value={{ signOut } as unknown as AuthContextValue}>
-        <LandingPage {...props} />
-      </AuthContext>
-    </Provider>
-  );
+  return <LandingPage {...props} />;
 }
 
 const button = () =>
@@ -46,7 +33,6 @@ async function goOn() {
 
 beforeEach(() => {
   jest.clearAllMocks();
-  store = makeStore();
   answers = {
     [`${LOCATIONS}fern`]: [harbor],
     [`${COMPANY}fern`]: [{ use_restricted_view: true }],
@@ -96,17 +82,6 @@ test.each([
   fireEvent.press(screen.getByText('Refresh'));
   await goOn();
   expect(screen.queryByText('Refresh')).toBeNull();
-});
-
-test('ends a session that the store still holds', async () => {
-  const cookies = { sso_session: 'earlier' };
-  await setCookiesInLocalStorage(cookies);
-  store = makeStore({ user: { ...store.getState().dashboard.APP.user, cookies } });
-  render(page('fern'));
-  await waitFor(() => expect(signOut).toHaveBeenCalledTimes(1));
-  expect(sent.map(({ request }) => request)).toContain(`GET ${config.ovBaseUrl}/logout`);
-  await goOn();
-  expect(await getCookies()).toBeNull();
 });
 
 test('begins a mail at an address without a blank, which iOS 16 would refuse', () => {

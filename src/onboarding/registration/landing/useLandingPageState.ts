@@ -2,13 +2,11 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 
 import { PAGE_NAME, type SignedOutRoutes } from '@/core/navigation/navigation';
-import { useEndHeldSession } from '../useEndHeldSession';
 import { decodeEmailHelper, type Invitation, loadInvitation } from './invitation';
 
 export type LandingPageProps = NativeStackScreenProps<SignedOutRoutes, 'LandingPage'>;
 
 export function useLandingPageState({ navigation, route }: LandingPageProps) {
-  useEndHeldSession();
   const { encodedEmail, id } = route.params;
   const decodedEmail = decodeEmailHelper(encodedEmail);
   /** Null when it couldn't be loaded. */
