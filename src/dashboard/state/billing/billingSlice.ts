@@ -33,9 +33,8 @@ export interface BillingState {
   onBillingSuccess: (() => void) | null;
   paymentMethod: PaymentMethod | null;
   paymentMethodSavedNotification: PaymentMethodSavedNotification;
-  /** The latest fetch and the latest save: older answers are ignored. */
+  /** The latest fetch: older answers are ignored. */
   fetchId: string | null;
-  saveId: string | null;
 }
 
 const noNotification: PaymentMethodSavedNotification = {
@@ -56,7 +55,6 @@ const initialState: BillingState = {
   paymentMethod: null,
   paymentMethodSavedNotification: noNotification,
   fetchId: null,
-  saveId: null,
 };
 
 export const selectBilling = (state: V3State) => state.dashboard.shared.billing;
@@ -109,7 +107,7 @@ export const deleteBillingPaymentMethod = createV3Thunk(
 /** Also called when the card was changed, because a running fetch may bring older data. */
 function endFetch(state: BillingState) {
   state.fetchId = null;
-  state.isLoading = state.saveId !== null;
+  state.isLoading = false;
 }
 
 const billingSlice = createSlice({
@@ -180,19 +178,16 @@ const billingSlice = createSlice({
         endFetch(state);
         state.error = error.message ?? '';
       })
-      .addCase(updateBillingPaymentMethod.pending, (state, { meta }) => {
-        state.saveId = meta.requestId;
+      .addCase(updateBillingPaymentMethod.pending, (state) => {
         state.isLoading = true;
         state.paymentMethodSavedNotification = noNotification;
       })
-      .addCase(updateBillingPaymentMethod.fulfilled, (state, { meta, payload }) => {
-        if (state.saveId === meta.requestId) state.saveId = null;
+      .addCase(updateBillingPaymentMethod.fulfilled, (state, { payload }) => {
         endFetch(state);
         state.paymentMethod = payload;
       })
-      .addCase(updateBillingPaymentMethod.rejected, (state, { error, meta }) => {
-        if (state.saveId === meta.requestId) state.saveId = null;
-        state.isLoading = state.fetchId !== null || state.saveId !== null;
+      .addCase(updateBillingPaymentMethod.rejected, (state, { error }) => {
+        state.isLoading = false;
         state.error = error.message ?? '';
       });
   },
