@@ -22,10 +22,11 @@ jest.mock('@/platform/links', () => ({
 }));
 jest.mock('@/legacy/state/app/setUp', () => ({ mobile_dashboard_app_set_up: () => () => undefined }));
 jest.mock('@/legacy/shell/mainScreens', () => {
-  const screens = jest.requireActual('@/legacy/shell/mainScreens').mainScreens;
+  const tables = jest.requireActual('@/legacy/shell/mainScreens');
   const blank = () => null;
-  const kept = (name: string) => (/FindMy/.test(name) ? screens[name] : () => blank);
-  return { mainScreens: Object.fromEntries(Object.keys(screens).map((name) => [name, kept(name)])) };
+  for (const [name, row] of Object.values<object>(tables).flatMap((table) => Object.entries(table)))
+    if (!/FindMy|NoData/.test(name)) row[0] = () => blank;
+  return tables;
 });
 
 async function start(store = makeLegacyStore()) {

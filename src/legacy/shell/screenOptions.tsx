@@ -8,6 +8,7 @@ import { LogoMark } from '@/ui/pictures/Logo';
 import { colors } from '@/ui/theme/legacyTheme';
 import { HeaderBar, HeaderButton, openDrawer } from './HeaderBar';
 import { buildTestIdFromText } from './testIds';
+import { useLogoTaps } from './useLogoTaps';
 
 const LOGO_HEIGHT = 28;
 
@@ -22,23 +23,24 @@ interface HeaderKind {
   hidesImpersonation?: boolean;
 }
 
-/** For pages that the drawer opens. They have the logo in place of a back button. */
-export function getMainScreenOptions(
-  title: string,
-  onLogoPress: () => void,
-  kind?: HeaderKind,
-): NativeStackNavigationOptions {
-  const logo = (
+function LogoButton({ testID }: { testID: string }) {
+  const handleLogoClicked = useLogoTaps();
+  return (
     <Pressable
       accessibilityLabel="Orvane"
       accessibilityRole="button"
-      onPress={onLogoPress}
+      onPress={handleLogoClicked}
       style={styles.logo}
-      testID={buildTestIdFromText(title)}
+      testID={testID}
     >
       <LogoMark height={LOGO_HEIGHT} />
     </Pressable>
   );
+}
+
+/** For pages that the drawer opens. They have the logo in place of a back button. */
+export function getMainScreenOptions(title: string, kind?: HeaderKind): NativeStackNavigationOptions {
+  const logo = <LogoButton testID={buildTestIdFromText(title)} />;
   return { header: () => <HeaderBar {...kind} left={logo} right={menuButton} title={title} /> };
 }
 

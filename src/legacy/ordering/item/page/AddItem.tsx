@@ -1,5 +1,10 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import {
+  type RouteProp,
+  useFocusEffect,
+  useIsFocused,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
 import { useRef } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 
@@ -20,8 +25,9 @@ import { useAddItemState } from './useAddItemState';
 import { useCounterInSight } from './useCounterInSight';
 
 /** One dish of the open meal. Every change goes into the edited order at once; the meal's screen saves that. */
-export function AddItem({ navigation, route }: NativeStackScreenProps<LegacyRoutes, 'AddItem'>) {
-  const { itemId, mealId } = route.params;
+export function AddItem() {
+  const navigation = useNavigation();
+  const { itemId, mealId } = useRoute<RouteProp<LegacyRoutes, 'AddItem'>>().params;
   const dispatch = useLegacyDispatch();
   // Needed here, because the meal's screen reloads only while it is visible.
   useReload(useIsFocused(), () => dispatch(loadMealDetail({ mealId })).catch(() => undefined));
