@@ -15,7 +15,7 @@ import {
   loadMealDetail,
   setupPantrioCalendar,
 } from '../../state/pantrio/order/orderLoading';
-import { cancelOrderTotalBreakdown } from '../../state/pantrio/order/orderModalSlice';
+import { mealPageClosed } from '../../state/pantrio/order/orderModalSlice';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
@@ -117,7 +117,7 @@ export function useMealLoading() {
   }, [dispatch, isMealIdValid, isReady, navigation, reloadPage]);
 
   useEffect(() => void resetDeeplinkObj(), [linkCount, mealId]);
-  useEffect(() => () => void dispatch(cancelOrderTotalBreakdown({ mealId })), [dispatch, mealId]);
+  useEffect(() => () => void dispatch(mealPageClosed({ mealId })), [dispatch, mealId]);
 
   if (!isMealIdValid || isLocationUnknown)
     return { errorMessage: DEEP_LINKS_DEFAULT_MESSAGE, meal: null, mealId };

@@ -50,7 +50,7 @@ function showAccountAboveMeal() {
   );
   act(() => navigateInMain('PantrioMealDetails', { mealId: 12 }));
   act(() => navigateInMain('MyAccount'));
-  const edited = { inProgressOrder: [makePantrioOrderLine()], mealId: 12, order: [], totalsLoadId: 'shown' };
+  const edited = { inProgressOrder: [makePantrioOrderLine()], mealId: 12, order: [], visible: true };
   act(() => void store.dispatch(changeOrderModal(edited)));
 }
 

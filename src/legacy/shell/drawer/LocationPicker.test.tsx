@@ -28,9 +28,7 @@ test.each<[Product, number, number]>([
   async (product, companyId, count) => {
     const allAssignedLocations = [assign(HARBOR, 31), assign(CANAL, companyId)];
     const store = makeLegacyStore({ company: { allAssignedLocations }, product });
-    store.dispatch(
-      changeOrderModal({ inProgressOrder: [makePantrioOrderLine()], order: [], totalsLoadId: 'shown' }),
-    );
+    store.dispatch(changeOrderModal({ inProgressOrder: [makePantrioOrderLine()], order: [], visible: true }));
     render(
       <Provider store={store}>
         <NavigationContainer>

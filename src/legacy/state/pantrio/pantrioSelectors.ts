@@ -34,7 +34,7 @@ export const selectDidOrderChange = createSelector(
 
 /** Whether the open meal has unsaved changes, even if other screens cover it. */
 export const selectHasUnsavedOrder = (state: LegacyState) =>
-  selectOrderModal(state).totalsLoadId !== null && selectDidOrderChange(state);
+  selectOrderModal(state).visible && selectDidOrderChange(state);
 
 const NO_LINES: PantrioOrderLine[] = [];
 

@@ -2,7 +2,7 @@ import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { makePantrioItem, makePantrioOrderLine } from '../../testing/pantrioMakers';
 import { reloadInProgressOrder, updateItemQuantityForInProgressOrder } from './orderEditing';
 import { loadMealDetail } from './orderLoading';
-import { cancelOrderTotalBreakdown } from './orderModalSlice';
+import { mealPageClosed } from './orderModalSlice';
 import {
   getMealRequest,
   getSubsidyRequest,
@@ -147,8 +147,8 @@ describe('the totals', () => {
 
   test.each<[string, number, (page: ReturnType<typeof serveMeals>) => unknown]>([
     ['the meal closes', 0, ({ open }) => open()],
-    ['its screen goes', 0, ({ dispatch }) => dispatch(cancelOrderTotalBreakdown({ mealId: 12 }))],
-    ["another meal's screen goes", 2, ({ dispatch }) => dispatch(cancelOrderTotalBreakdown({ mealId: 13 }))],
+    ['its screen goes', 0, ({ dispatch }) => dispatch(mealPageClosed({ mealId: 12 }))],
+    ["another meal's screen goes", 2, ({ dispatch }) => dispatch(mealPageClosed({ mealId: 13 }))],
   ])('when %s, %i more requests follow', async (_what, count, leave) => {
     const page = await openMeal({ answers: { [TOTAL]: refusal(500) } });
     page.dispatch(setQuantity(1, 1));
@@ -160,7 +160,7 @@ describe('the totals', () => {
   test('are not requested if the screen has closed while the meal was loading', async () => {
     const { bodiesOf, dispatch, open } = serveMeals();
     const opening = open(12);
-    dispatch(cancelOrderTotalBreakdown({ mealId: 12 }));
+    dispatch(mealPageClosed({ mealId: 12 }));
     await opening;
     expect(bodiesOf(TOTAL)).toEqual([]);
   });

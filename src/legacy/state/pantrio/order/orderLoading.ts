@@ -199,7 +199,7 @@ const loadMeal =
       if (isGone && !isOpen) catchUp('a meal is no longer there');
       throw error;
     }
-    const { meal, order, orderTotalBreakdown, totalsLoadId } = selectOrderModal(getState());
+    const { meal, order, orderTotalBreakdown, visible } = selectOrderModal(getState());
     const { ordersByMealId } = selectCalendarState(getState());
     if (isOpen) dispatch(setOrders({ ...ordersByMealId, [mealId]: order ?? [] }));
     // An edited order can't be placed while its totals load, which takes long on a slow line.
@@ -208,7 +208,7 @@ const loadMeal =
       !orderTotalBreakdown.busy &&
       bill === describeBill(selectOrderModal(getState()));
     const canOrder = meal?.isOpenForOrders && meal.userSubsidyInformation?.canOrderInMeal;
-    if (canOrder && totalsLoadId !== null && !areTotalsKnown) await dispatch(loadOrderTotalBreakdown());
+    if (canOrder && visible && !areTotalsKnown) await dispatch(loadOrderTotalBreakdown());
   };
 
 /** Loads the open meal again. Rejects if that fails. The user's changes, texts and view stay. */

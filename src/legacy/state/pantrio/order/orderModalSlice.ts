@@ -75,8 +75,9 @@ export interface PantrioOrderModal extends EditedOrder {
   /** For a fully subsidised meal: what is left of the subsidy after the edited order. */
   subsidyAmountRemaining: number | null;
   subsidyRule: PantrioSubsidyRule | null;
-  /** The latest load of the totals. Null while no screen needs them. */
+  /** The latest load of the totals. */
   totalsLoadId: string | null;
+  /** Whether the meal's page is open. Other pages may cover it. */
   visible: boolean;
   weeklyMealLimits: WeeklyMealLimit[];
 }
@@ -168,7 +169,6 @@ const orderModalSlice = createSlice({
       busy: true,
       isEventTracked: state.isEventTracked && state.mealId === payload.mealId,
       mealFeedbackReasons: state.mealFeedbackReasons,
-      totalsLoadId: payload.loadId,
       visible: true,
     }),
     updateItemNameOnBoxesForInProgressOrder: (
@@ -187,9 +187,9 @@ const orderModalSlice = createSlice({
     totalsLoaded: (state, { payload }: PayloadAction<PantrioOrderTotal>) => {
       state.orderTotalBreakdown = { ...payload, busy: false };
     },
-    /** Call this when the meal's screen closes. Otherwise a failed load of the totals would go on repeating itself. */
-    cancelOrderTotalBreakdown: (state, { payload }: PayloadAction<{ mealId: number }>) => {
-      if (state.mealId === payload.mealId) state.totalsLoadId = null;
+    /** Also ends the repeated loads of the totals. */
+    mealPageClosed: (state, { payload }: PayloadAction<{ mealId: number }>) => {
+      if (state.mealId === payload.mealId) Object.assign(state, { totalsLoadId: null, visible: false });
     },
     /** If the user removes a part of the dietary profile by hand, the profile's box is no longer checked. */
     setOrderModalFilters: (state, { payload }: PayloadAction<Partial<MealItemFilters>>) => {
@@ -230,8 +230,8 @@ const orderModalSlice = createSlice({
 });
 
 export const {
-  cancelOrderTotalBreakdown,
   changeOrderModal,
+  mealPageClosed,
   openOrderModal,
   resetOrderModal,
   setOrderModalFilters,

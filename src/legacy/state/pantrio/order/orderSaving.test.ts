@@ -9,7 +9,7 @@ import { intervalSelected, setOrders } from '../calendar/mealListSlice';
 import { selectCalendarState, selectDidOrderChange } from '../pantrioSelectors';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
 import { loadMealDetail } from './orderLoading';
-import { updateItemNameOnBoxesForInProgressOrder } from './orderModalSlice';
+import { mealPageClosed, updateItemNameOnBoxesForInProgressOrder } from './orderModalSlice';
 import { checkIfPaymentMethodExists, nameOrder, saveOrder } from './orderSaving';
 import {
   getMealRequest,
@@ -205,6 +205,15 @@ test("a guest's save closes the meal", async () => {
     orderSavedNotification: { success: true },
   });
   expect(onClosed).toHaveBeenCalledTimes(1);
+});
+
+test("a meal whose page has closed during the save isn't loaded again", async () => {
+  const { bodiesOf, dispatch, modal, save } = await editOrder();
+  const saving = save();
+  dispatch(mealPageClosed({ mealId: 12 }));
+  await saving;
+  expect(modal().mealId).toBeNull();
+  expect(bodiesOf(getMealRequest(12))).toHaveLength(1);
 });
 
 test('a saved order counts as a success, even if the requests after it fail', async () => {

@@ -21,7 +21,6 @@ import {
 } from '../rules/orderLines';
 import { loadMealDetail, refreshOrderModal } from './orderLoading';
 import {
-  cancelOrderTotalBreakdown,
   changeOrderModal,
   GONE_MEAL,
   resetOrderModal,
@@ -77,11 +76,9 @@ const showRefusal =
 const showSuccess =
   (meal: PantrioMeal, closeAfterSave: boolean): LegacyThunk<void> =>
   (dispatch, getState) => {
-    const hasScreenGone = selectOrderModal(getState()).totalsLoadId === null;
     dispatch(changeOrderModal({ isEventTracked: true }));
-    if (closeAfterSave) dispatch(resetOrderModal());
+    if (closeAfterSave || !selectOrderModal(getState()).visible) dispatch(resetOrderModal());
     else followUp(() => dispatch(refreshOrderModal({ mealId: meal.id })));
-    if (hasScreenGone) dispatch(cancelOrderTotalBreakdown({ mealId: meal.id }));
     dispatch(setOrderSavedNotification({ error: false, meal, success: true }));
   };
 
