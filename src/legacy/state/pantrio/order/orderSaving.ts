@@ -29,6 +29,8 @@ import {
   showMenuItemSoldOutModal,
 } from './orderModalSlice';
 
+type SaveOutcome = 'placed' | 'failed' | null;
+
 type Track = (eventName: string, properties: Record<string, unknown>) => unknown;
 
 /** For work after a save. If it fails, the save must not seem to have failed. */
@@ -48,11 +50,11 @@ const updateMealLists =
   };
 
 const showRefusal =
-  (error: unknown, meal: PantrioMeal): LegacyThunk<void> =>
+  (error: unknown, meal: PantrioMeal): LegacyThunk<SaveOutcome> =>
   (dispatch, getState) => {
     dispatch(changeOrderModal({ isSaving: false }));
     // After a lost answer, all screens load again by themselves.
-    if (isLostAnswer(error)) return;
+    if (isLostAnswer(error)) return null;
     // Load the meal again: an order from another device may have used up the subsidy, or a dish may be gone from the
     // menu.
     const renewal = dispatch(loadMealDetail({ mealId: meal.id }));
@@ -70,7 +72,9 @@ const showRefusal =
       dispatch(showMenuItemSoldOutModal(true));
     } else {
       dispatch(setOrderSavedNotification({ error: true, meal, success: false }));
+      return 'failed';
     }
+    return null;
   };
 
 const showSuccess =
@@ -83,17 +87,17 @@ const showSuccess =
   };
 
 /**
- * Saves the edited order, and keeps what another device has ordered in the meantime. The store gets a notice with the
- * result, except for refusals that have their own dialog. There is no notice either if the meal is no longer open. A
- * second call during a save does nothing.
+ * Saves the edited order, and keeps what another device has ordered in the meantime. Returns null if a refusal has its
+ * own dialog, if the answer was lost, or if the meal is no longer open. A second call during a save does nothing, and
+ * returns null, too.
  */
 export const saveOrder =
-  (track: Track, closeAfterSave = false, onClosed?: () => void): LegacyThunk =>
+  (track: Track, closeAfterSave = false, onClosed?: () => void): LegacyThunk<Promise<SaveOutcome>> =>
   async (dispatch, getState) => {
     const { inProgressOrder: edited, isSaving, meal, order, removedNames } = selectOrderModal(getState());
-    if (isSaving) return;
+    if (isSaving) return null;
     // Before the meal has loaded, the order is empty. Sending that would cancel the saved order.
-    if (!meal) return;
+    if (!meal) return null;
 
     const nameAllBoxes = () =>
       nameBoxes(edited, order ?? [], getNameOnNewBox(meal, selectUser(getState()).name ?? ''));
@@ -117,16 +121,16 @@ export const saveOrder =
       });
     } catch (error) {
       void dispatch(add_app_error(error, nameOrder(mealId)));
-      if (isStillOpen()) dispatch(showRefusal(error, meal));
-      return;
+      return isStillOpen() ? dispatch(showRefusal(error, meal)) : null;
     }
 
     const event = EVENTS_TO_LOG_TO_FIREBASE.menuDetailsViewWithPlacingOrder;
     followUp(() => track(event, { mealId, product: 'pantrio', userId: selectUser(getState()).id }));
     dispatch(updateMealLists(mealId, savedLines));
-    if (!isStillOpen()) return;
+    if (!isStillOpen()) return null;
     dispatch(showSuccess(meal, closeAfterSave));
     if (closeAfterSave) onClosed?.();
+    return 'placed';
   };
 
 /**

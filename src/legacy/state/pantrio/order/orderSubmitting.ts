@@ -3,12 +3,7 @@ import { add_app_error } from '../../app/appErrors';
 import { selectLocation } from '../../app/header';
 import { selectIsPantrioAdmin } from '../../app/user';
 import type { LegacyState, LegacyThunk } from '../../store';
-import {
-  selectCalendarState,
-  selectDidOrderChange,
-  selectMealOrder,
-  selectOrderModal,
-} from '../pantrioSelectors';
+import { selectDidOrderChange, selectMealOrder, selectOrderModal } from '../pantrioSelectors';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
 import { calculateTotalNumberOfItemsInOrder } from '../rules/orderLines';
 import { checkIfPaymentMethodExists, nameOrder, saveOrder } from './orderSaving';
@@ -27,8 +22,6 @@ function selectNeedsCard(state: LegacyState): boolean {
 
 const selectClosesAfterSave = (state: LegacyState) =>
   selectOrderModal(state).isGuestView && !selectLocation(state, 'pantrio')?.guest_ordering_enabled;
-
-const selectNotice = (state: LegacyState) => selectCalendarState(state).orderSavedNotification;
 
 /**
  * Checks the deadline and the card, then saves the edited order. `onClosed` is called if a guest can't stay on the
@@ -55,13 +48,9 @@ export const submitOrder =
       if (!hasCard) return hasCard === null ? 'failed' : 'needsCard';
     }
 
-    const earlierNotice = selectNotice(getState());
     const closesAfterSave = selectClosesAfterSave(getState());
-    await dispatch(saveOrder(track, closesAfterSave, onClosed));
-    const notice = selectNotice(getState());
-    if (notice === earlierNotice) return null;
-    if (notice.error) return 'failed';
+    const outcome = await dispatch(saveOrder(track, closesAfterSave, onClosed));
     // The result can be empty, because another device may have cancelled the other dishes.
     const isEmptied = isCancellation || selectMealOrder(getState(), meal.id).length === 0;
-    return notice.success && !isEmptied && !closesAfterSave ? 'placed' : null;
+    return outcome === 'placed' && (isEmptied || closesAfterSave) ? null : outcome;
   };
