@@ -153,6 +153,6 @@ export async function readAnswer<Body = unknown>(response: Response, context?: s
 /** Throws the error of a failed response. When the session was refused, the user is signed out first. */
 export async function throw_resp_error(response: Response, context?: string): Promise<never> {
   const error = responseError(response, context);
-  if (response.status === 401 || response.status === 403) await logout('a service refused the session');
+  if (response.status === 401 || response.status === 403) await logout('the backend refused the session');
   throw error;
 }

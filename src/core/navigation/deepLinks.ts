@@ -12,8 +12,8 @@ import { getDashboardValues, getParamFromDeepLink, handleDeepLinks } from './lin
 import { PAGE_NAME, type RouteName } from './navigation';
 
 /**
- * A link opens its screen at once when the right shell is showing. Otherwise it stays pending until the shell's first
- * screen has its data and opens it.
+ * A link opens its screen at once when the right interface is showing. Otherwise it stays pending until the first
+ * screen of that interface has its data and opens it.
  */
 export interface DeepLinkOrigin {
   navigatedFromDeeplink: boolean;
@@ -32,13 +32,13 @@ export interface LinkNavigation {
 type LinkOptions = Parameters<typeof getStateFromRoutePath>[1];
 
 let shownSplashes = 0;
-/** Whether a shell's first screen has its data. From then on a link opens at once or never. */
-let isShellReady = false;
+/** Whether an interface's first screen has its data. From then on a link opens at once or never. */
+let isFirstScreenReady = false;
 
 /** Each splash calls this when it appears, so that links wait until it has gone. Returns the function to call then. */
 export function armLinkReplay(): () => void {
   shownSplashes += 1;
-  isShellReady = false;
+  isFirstScreenReady = false;
   void setAppReopend(true);
   return () => {
     shownSplashes -= 1;
@@ -63,7 +63,7 @@ export async function isFollowingLink(): Promise<boolean> {
 
 /** For a new start. What is still open belongs to the last one, and needn't make way for a link. */
 export function forgetOpenedLinks(): void {
-  isShellReady = false;
+  isFirstScreenReady = false;
   dayOfLastLink = null;
   linkListeners.clear();
 }
@@ -106,7 +106,7 @@ export function getStateFromPath(path: string, options?: LinkOptions) {
   const origin = { navigatedFromDeeplink: true, originalPath, path: routePath, tappedOn: readToday() };
   lastLink = { openedAt: Date.now(), origin };
   // Don't store a link that opens now, or it would open again at the next start.
-  void setNavigatedFromDeepLink(isShellReady ? {} : origin);
+  void setNavigatedFromDeepLink(isFirstScreenReady ? {} : origin);
   // Without a splash, the link opens now and must not open a second time.
   if (shownSplashes === 0) void setAppReopend(false);
   if (state) {
@@ -141,9 +141,9 @@ function decode(text: string): string {
   }
 }
 
-/** For a shell's first screen, once its data has loaded: the link to open now. Each link is returned only once. */
+/** For an interface's first screen, once its data has loaded: the link to open now. Each link is returned only once. */
 export async function takePendingLink(): Promise<DeepLinkOrigin | null> {
-  isShellReady = true;
+  isFirstScreenReady = true;
   const isReopened = await getAppReopend();
   const origin = await getNavigatedFromDeepLink();
   if (!origin?.navigatedFromDeeplink) return null;
@@ -158,7 +158,7 @@ const SIGNED_OUT_LINK = /^(invite$|guestOrdering$|catering_survey#)/;
 
 /** For the signed-out screens: marks a link to one of them as opened. Other links stay pending until the sign-in. */
 export async function resetSignedOutLink(): Promise<void> {
-  isShellReady = false;
+  isFirstScreenReady = false;
   const origin = await getNavigatedFromDeepLink();
   if (SIGNED_OUT_LINK.test(origin?.path ?? '')) await setNavigatedFromDeepLink({});
 }

@@ -126,7 +126,7 @@ export type LegacyRoutes = Pick<DashboardRoutes, 'PreferenceSurvey' | 'Impersona
   NoData: undefined;
 };
 
-/** Every route of every shell. "Main" is the signed-out stack, or the older interface's main stack. */
+/** All routes. "Main" is the signed-out stack, or the older interface's main stack. */
 export type AppRoutes = TabRoutes &
   DashboardRoutes &
   SignedOutRoutes &
@@ -168,7 +168,7 @@ type ScreenGate = (open: () => void, name?: RouteName, params?: object) => void;
 const openAtOnce: ScreenGate = (open) => open();
 let gate = openAtOnce;
 
-/** Lets a shell ask the user something before a screen opens. Returns the function that removes the gate. */
+/** Lets an interface ask the user something before a screen opens. Returns the function that removes the gate. */
 export function setScreenGate(newGate: ScreenGate): () => void {
   gate = newGate;
   return () => void (gate = openAtOnce);

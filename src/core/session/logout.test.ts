@@ -44,12 +44,12 @@ test('if the backend refuses the session, a recent link opens after the next sig
   expect(await signOut('the user has chosen it')).toBeUndefined();
 
   getStateFromPath('/v3-dashboard/orders');
-  expect(await signOut('a service refused the session')).toBe('v3-dashboard/orders');
-  expect(await signOut('a service refused the session')).toBeUndefined();
+  expect(await signOut('the backend refused the session')).toBe('v3-dashboard/orders');
+  expect(await signOut('the backend refused the session')).toBeUndefined();
 
   getStateFromPath('/v3-dashboard/orders');
   const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
-  expect(await signOut('a service refused the session')).toBeUndefined();
+  expect(await signOut('the backend refused the session')).toBeUndefined();
   later.mockRestore();
 });
 
@@ -64,7 +64,7 @@ test('several refused requests cause one sign-out, which succeeds even if every 
   ]);
   await expect(throw_resp_error(new Response('', { status: 401 }))).rejects.toThrow();
   expect(restartApplication).toHaveBeenCalledTimes(1);
-  expect(addToTrail).toHaveBeenCalledWith('Signed out, because a service refused the session');
+  expect(addToTrail).toHaveBeenCalledWith('Signed out, because the backend refused the session');
   expect(await getCookies()).toBeNull();
   expect(await keyValueStorage.get('quickRateModalLastSeen')).toBeNull();
   expect([await getAuthState(), await getDeeplinkNavigationState()]).toEqual([false, true]);

@@ -15,7 +15,7 @@ import {
 
 export type SignOutReason =
   | 'the user has chosen it'
-  | 'a service refused the session'
+  | 'the backend refused the session'
   | 'no session was stored'
   | 'no office is open to the user'
   | 'somebody registers';
@@ -38,7 +38,7 @@ export async function endSession(reason: SignOutReason): Promise<void> {
   unregisterDevice();
   await googleSignOut().catch(() => undefined);
   await clearLocalStorage();
-  if (reason === 'a service refused the session' || reason === 'no session was stored')
+  if (reason === 'the backend refused the session' || reason === 'no session was stored')
     await keepRecentLink();
   await setAuthState(false);
   await setDeeplinkNavigationState(true);

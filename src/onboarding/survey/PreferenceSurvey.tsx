@@ -12,7 +12,7 @@ import { DietaryRestrictionsPicker } from './tags/DietaryRestrictionsPicker';
 import { usePreferencesSurveyState } from './usePreferencesSurveyState';
 
 interface PreferenceSurveyProps {
-  /** The operations for the store that the wizard runs in. They come from the shell that registers this route. */
+  /** The operations for the store that the wizard runs in. They come from the interface that registers this route. */
   operations: SurveyOperations;
 }
 

@@ -13,7 +13,7 @@ export const useSurveyDispatch =
 
 export const SurveyOperationsContext = createContext<SurveyOperations | null>(null);
 
-/** The operations that the shell has passed to the wizard. */
+/** The operations that the interface has passed to the wizard. */
 export function useSurveyOperations(): SurveyOperations {
   const operations = use(SurveyOperationsContext);
   if (!operations) throw new Error('A step of the profile builder needs the wizard around it.');
