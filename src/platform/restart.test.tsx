@@ -11,7 +11,6 @@ beforeEach(() => {
   jest.clearAllMocks();
   jest.useFakeTimers();
 });
-afterEach(() => jest.useRealTimers());
 
 test.each([
   ['fails', 0, () => jest.mocked(reloadAppAsync).mockRejectedValueOnce(new Error())],

@@ -10,8 +10,6 @@ const fetchMock = jest.fn<Promise<Response>, [string, RequestInit]>();
 globalThis.fetch = fetchMock as typeof fetch;
 const sentHeaders = () => fetchMock.mock.lastCall?.[1].headers;
 
-afterEach(() => jest.useRealTimers());
-
 beforeEach(() => {
   jest.useFakeTimers();
   jest.mocked(getCookies).mockResolvedValue({ sso_session: 'stored' });

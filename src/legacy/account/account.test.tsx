@@ -33,7 +33,6 @@ beforeEach(() => {
   mockRoutes = [mockRoute];
   mockGoBack.mockClear();
 });
-afterEach(() => jest.useRealTimers());
 
 const CARD = '/api/v4/pantrio/me/payment_method';
 const VISA = { id: 2, brand: 'Visa', obscured_number: '4242', exp_month: '4', exp_year: '2060' };

@@ -38,7 +38,6 @@ async function press(name: string) {
 }
 
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] }));
-afterEach(() => jest.useRealTimers());
 
 async function openSurvey(answers: Record<string, unknown> = {}, isAccountMissing = false) {
   const sent = serve({

@@ -22,7 +22,6 @@ const sheetOf = (text: string) => {
 };
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 it('is hidden until it is told to show', () => {
   render(

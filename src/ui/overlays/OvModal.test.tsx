@@ -8,7 +8,6 @@ import { colors } from '../theme/theme';
 import { OvModal } from './OvModal';
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 it('is shown unless it is told to hide, also inside another one', () => {
   render(

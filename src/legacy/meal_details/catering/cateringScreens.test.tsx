@@ -27,7 +27,6 @@ const Blank = () => null;
 
 // Shortly after the lunch of `makeCateringMeal`.
 beforeEach(() => jest.useFakeTimers({ now: new Date(2026, 2, 9, 12, 30).getTime() }));
-afterEach(() => jest.useRealTimers());
 const pass = (milliseconds = 50) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const lunch: typeof makeCateringMeal = (id, changes) =>
   makeCateringMeal(id, {

@@ -62,7 +62,6 @@ beforeEach(() => {
   jest.useFakeTimers({ now: NOW });
   mockTrack.mockClear();
 });
-afterEach(() => jest.useRealTimers());
 
 const pass = (milliseconds = 500) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const route = () => navigationRef.getCurrentRoute()?.name;

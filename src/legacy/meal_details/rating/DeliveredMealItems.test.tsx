@@ -70,7 +70,6 @@ const field = () => screen.getByDisplayValue(/.*/);
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 test('ordered dishes come first, and earlier ratings are shown until this meal has some', () => {
   show();

@@ -55,7 +55,6 @@ function showAccountAboveMeal() {
 }
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 const route = () => navigationRef.getCurrentRoute();
 

@@ -4,7 +4,6 @@ import { makePantrioMeal } from '../../state/testing/pantrioMakers';
 import { OrderCountdown } from './OrderCountdown';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-10T08:00:20Z') }));
-afterEach(() => jest.useRealTimers());
 
 test('the time to order runs out on a page that nobody touches', async () => {
   const meal = makePantrioMeal({ lockTime: '2026-03-10T08:10:00Z' });

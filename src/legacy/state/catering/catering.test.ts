@@ -23,7 +23,6 @@ const POST_THUMB = 'POST /api/v4/user_item_feedback';
 const OWN = { id: 90, user: 57, name: 'Vera', score: 50, comment: 'Cold', is_positive: false, reasons: [2] };
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 const settle = () => jest.advanceTimersByTimeAsync(1);
 
 /** Pantrio is the active product, because the catering operations must not depend on that. */

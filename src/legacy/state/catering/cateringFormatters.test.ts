@@ -3,7 +3,6 @@ import { formatMealDetail, formatMeals } from './cateringFormatters';
 
 // 19:00 on Tuesday in Los Angeles, when it is already Wednesday in UTC.
 beforeEach(() => jest.useFakeTimers({ now: new Date('2026-03-11T02:00:00Z') }));
-afterEach(() => jest.useRealTimers());
 
 const at = (id: number, day: string, hour: string, status: string) =>
   makeCateringMeal(id, { time: `2026-03-${day}T${hour}:00:00-07:00`, status });

@@ -12,7 +12,6 @@ import {
 jest.mock('@/core/reporting/errorReports');
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-10T13:00:00-07:00') }));
-afterEach(() => jest.useRealTimers());
 
 test("a Sunday's dinner belongs to that Sunday, although it is Monday in UTC", () => {
   const meal = formatMeal(makePantrioMealAnswer({ time: '2026-03-16T01:30:00Z' }));

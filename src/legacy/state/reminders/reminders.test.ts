@@ -18,7 +18,6 @@ beforeEach(async () => {
   jest.useFakeTimers({ advanceTimers: true, now: new Date(2026, 2, 9, 8) });
   await clearLocalStorage();
 });
-afterEach(() => jest.useRealTimers());
 
 interface Start {
   isComplete?: boolean;

@@ -19,7 +19,6 @@ import { MealItemSwipper } from './MealItemSwipper';
 const DISHES = wireDishes('Curry', 'Ramen', 'Tacos', 'Poke');
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 /** Each opening of the step and each "Refresh" gets the next answer. */
 async function showDeck(...answers: unknown[]) {

@@ -6,7 +6,6 @@ import { press, SAVE_RATINGS, SAVE_SURVEY, showStep, SURVEY, wireDishes } from '
 import { RecommendedMealItems } from './RecommendedMealItems';
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 async function showPlates(answer: unknown) {
   const sent = serve({

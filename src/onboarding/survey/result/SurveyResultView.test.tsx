@@ -13,7 +13,6 @@ const TASTES = [
 ];
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 async function showResult(tastes: object[], likes: unknown) {
   const sent = serve({

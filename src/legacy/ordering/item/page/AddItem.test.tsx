@@ -35,7 +35,6 @@ interface Scene {
 }
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 /** The dish uses $12.00 of a full subsidy with $30.00 left, and its price is shown as $11.00. */
 function openDish({ dish, meal, modal, names, rule, user }: Scene = {}) {

@@ -20,7 +20,6 @@ const setQuantity = (itemId: number, newQuantity: number) =>
 const wait = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
-afterEach(() => jest.useRealTimers());
 
 describe('the subsidy left', () => {
   const scene = { answers: { [getSubsidyRequest(12)]: wireSubsidy(500) }, order: [makePantrioOrderLine()] };

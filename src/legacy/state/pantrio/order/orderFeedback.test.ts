@@ -14,7 +14,6 @@ const sadFace = { comment: 'Late', expanded: true, isPositive: false, reasons: [
 const savedFace = { comment: 'Late', id: 8, is_positive: false, reasons: [4] };
 
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
-afterEach(() => jest.useRealTimers());
 
 test('a thumb is saved for Pantrio, and reloads the meal without changing the edited order, the view or the form', async () => {
   const { answers, bodiesOf, dispatch, modal, store } = await openMeal({

@@ -12,7 +12,6 @@ const buffet = { id: 90, items: [], timezone: { time_zone: 'America/Los_Angeles'
 const order = [makePantrioOrderLine({ itemId: 2 })];
 
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
-afterEach(() => jest.useRealTimers());
 
 test('a meal opens with its order, subsidy, feedback and totals, even if catering is the active product', async () => {
   const own = { id: 3, isPositive: true, name: 'Vera', score: 80, user: 57 };

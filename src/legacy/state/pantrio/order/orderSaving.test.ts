@@ -27,7 +27,6 @@ const kept = makePantrioOrderLine({ itemId: 2 });
 const lines = [kept, makePantrioOrderLine()];
 
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
-afterEach(() => jest.useRealTimers());
 
 /** Opens meal 12 with a saved dish, and adds another one. */
 async function editOrder(answer: unknown = camel_to_snake(lines)) {

@@ -33,7 +33,6 @@ beforeEach(async () => {
   });
   await send('/dev/reset', { now: NOW });
 });
-afterEach(() => jest.useRealTimers());
 
 /** `waitFor` can't be used here: with fake timers it gives up before an answer comes over HTTP. */
 async function until(isReached: () => boolean): Promise<void> {
