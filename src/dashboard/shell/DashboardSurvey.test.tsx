@@ -88,7 +88,6 @@ async function press(...names: string[]) {
 }
 
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] }));
-afterEach(() => jest.useRealTimers());
 
 test('the marks of both lists are saved together, and count before the profile has loaded again', async () => {
   const profile = heldAnswer();

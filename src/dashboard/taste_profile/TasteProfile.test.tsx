@@ -131,7 +131,6 @@ const expectNoText = (text: string | RegExp) => expect(screen.queryByText(text))
 const spinners = () => screen.queryAllByLabelText('Loading');
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 it.each([
   ["the office's", [LOCATION_PAGE], at(1, 'top_vendors'), '91'],

@@ -13,7 +13,6 @@ import {
 jest.mock('@/core/reporting/errorReports');
 
 beforeEach(() => jest.useFakeTimers({ now: new Date('2024-05-05T12:00:00Z') }));
-afterEach(() => jest.useRealTimers());
 
 const assignedLocations = [makeLocation()];
 

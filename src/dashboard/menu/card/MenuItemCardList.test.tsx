@@ -36,7 +36,6 @@ function open() {
 
 // The list goes on drawing its cells on a timer.
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 const names = () => screen.getAllByText(/^Dish/).map(({ props }) => props.children);
 

@@ -20,7 +20,6 @@ const DAY = 86_400 * SECONDS;
 const NOON = Date.parse('2024-05-06T19:00:00Z');
 
 beforeEach(() => jest.useFakeTimers({ now: NOON - 3 * DAY }));
-afterEach(() => jest.useRealTimers());
 
 const lockedIn = (milliseconds: number): Partial<MenuItem> => ({
   normalLockTime: timeZoneAwareTime({ time: Date.now() + milliseconds, timezone: 'America/Los_Angeles' }),

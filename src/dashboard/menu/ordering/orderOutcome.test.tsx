@@ -80,7 +80,6 @@ function openPage({
 }
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
 
 it.each([
   [0, 1, '1 Item Ordered'],

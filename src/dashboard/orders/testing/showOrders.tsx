@@ -19,7 +19,6 @@ export const getPast = (month: string, lastDay: number) =>
   `GET /api/v5/dashboard/ratings/get_ratings_for_meals?start_date=${month}-01&end_date=${month}-${lastDay}&exclude_unordered_pt_meals=True&only_ordered_items=true`;
 
 beforeEach(() => jest.useFakeTimers({ now: new Date(2024, 4, 7, 9) }));
-afterEach(() => jest.useRealTimers());
 
 /** Lets answers arrive and drawers move. */
 export const settle = () => act(() => jest.advanceTimersByTimeAsync(400));

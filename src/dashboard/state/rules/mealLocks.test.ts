@@ -17,7 +17,6 @@ const meal: MealOrderingState = {
 };
 
 beforeEach(() => jest.useFakeTimers({ now: new Date('2024-05-06T15:00:00Z') }));
-afterEach(() => jest.useRealTimers());
 
 const flagsOf = (fields: Partial<MealOrderingState>) =>
   getMealLockAndDeliveryFlags({ item: { ...meal, ...fields }, productType: 'pantrio' });
