@@ -141,7 +141,7 @@ test('signs in, registers the device, orders, is still signed in after a restart
   expect(notifications.dismissAllNotificationsAsync).toHaveBeenCalled();
   await launch().screen.findByLabelText('Company Email');
   expect(await require('@/core/session/storage').getHasOldPushToken()).toBe(true);
-}, 240_000);
+});
 
 test.each(['before', 'after'])(
   'a message that is tapped on the next day opens once, also when the tap is told %s the return',
@@ -150,44 +150,39 @@ test.each(['before', 'after'])(
     await setCookiesInLocalStorage(await startSession(EMAIL));
     await setAuthState(true);
     const app = launch();
-    await app.screen.findByLabelText(`Order ${CURRY}`, {}, { timeout: 120_000 });
+    await app.screen.findByLabelText(`Order ${CURRY}`);
     const tap = () => tapMessage('v3-dashboard/my-account');
     await returnNextDay(app, when === 'before' ? tap : undefined);
     if (when === 'after') app.act(tap);
-    await app.screen.findByText('Sign Out', {}, { timeout: 120_000 });
+    await app.screen.findByText('Sign Out');
     await returnNextDay(app);
     await app.screen.findAllByText('View Full Menu');
     expect(app.screen.queryByText('Sign Out')).toBeNull();
   },
-  240_000,
 );
 
 test('an invitation that leads back on the next day opens', async () => {
   const app = launch();
-  await app.screen.findByLabelText('Company Email', {}, { timeout: 120_000 });
+  await app.screen.findByLabelText('Company Email');
   await returnNextDay(app, () => tapMessage('invite'));
   await app.screen.findByText('Please provide your company email');
-}, 240_000);
+});
 
 test('whoever returns on the next day is still told of a change that got no answer', async () => {
   const app = launch();
-  await app.screen.findByLabelText('Company Email', {}, { timeout: 120_000 });
+  await app.screen.findByLabelText('Company Email');
   require('@/core/http/lostAnswers').lostAnswer();
   await returnNextDay(app);
   await app.screen.findByText(/We couldn't confirm your last change/);
-}, 240_000);
+});
 
-(Platform.OS === 'ios' ? test : test.skip)(
-  "without Firebase's library no device is registered",
-  async () => {
-    const before = await readLog('/user_registration');
-    const app = launch({ isPushLinked: false });
-    await signIn(app);
-    await app.screen.findByText(CURRY);
-    expect(await readLog('/user_registration')).toEqual(before);
-  },
-  120_000,
-);
+(Platform.OS === 'ios' ? test : test.skip)("without Firebase's library no device is registered", async () => {
+  const before = await readLog('/user_registration');
+  const app = launch({ isPushLinked: false });
+  await signIn(app);
+  await app.screen.findByText(CURRY);
+  expect(await readLog('/user_registration')).toEqual(before);
+});
 
 (Platform.OS === 'android' ? test : test.skip).each([
   [EMAIL, 'v3-dashboard/schedule-settings', CURRY],
