@@ -38,6 +38,7 @@ const transformFor = (platform) => {
 
 const alias = { '^@/(.*)$': '<rootDir>/src/$1' };
 const shared = {
+  clearMocks: true,
   // Tests with fake timers begin on this morning. Otherwise some would fail at midnight or at the end of a month.
   fakeTimers: { now: Date.parse('2026-03-10T08:00:00-07:00') },
   moduleNameMapper: alias,

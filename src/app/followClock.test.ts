@@ -56,7 +56,6 @@ test.each<[string, () => unknown, string[]]>([
   ['the older orders', () => formatCompanyOrders([order as CompanyOrderAnswer]), [DEADLINE]],
   ['the older buffets', () => formatMeals([makeCateringMeal(1, { time: NOON })]), [NOON]],
 ])('loading %s notes the times at which they change', (_, load, times) => {
-  jest.mocked(catchUpAt).mockClear();
   load();
   expect(jest.mocked(catchUpAt).mock.calls.flat()).toEqual(expect.arrayContaining(times));
 });

@@ -7,10 +7,7 @@ jest.mock('expo', () => ({ reloadAppAsync: jest.fn() }));
 
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
-beforeEach(() => {
-  jest.clearAllMocks();
-  jest.useFakeTimers();
-});
+beforeEach(() => jest.useFakeTimers());
 
 test.each([
   ['fails', 0, () => jest.mocked(reloadAppAsync).mockRejectedValueOnce(new Error())],

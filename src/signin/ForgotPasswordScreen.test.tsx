@@ -24,7 +24,6 @@ test.each([
   ['a broken service', refusal(502), FAILED, 0],
   ['no network', noNetwork, FAILED, 0],
 ])('after %s the dialog says what happened and leads on', async (_, answer, message, departures) => {
-  jest.mocked(navigate).mockClear();
   const sent = serve({ 'POST /forgot_password': answer });
   render(<ForgotPassword />);
   fireEvent.changeText(screen.getByLabelText('Company Email'), 'maya@fern.example ');

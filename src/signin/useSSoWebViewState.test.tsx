@@ -44,7 +44,6 @@ async function openDrawer(handleAfterLogin?: () => Promise<void>) {
 }
 
 beforeEach(async () => {
-  jest.clearAllMocks();
   jest.mocked(readWebCookies).mockResolvedValue(session);
   jest.mocked(getUserEnabledDashboardForMobile).mockResolvedValue(true);
   await clearLocalStorage();

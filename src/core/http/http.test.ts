@@ -23,7 +23,6 @@ test.each([
   ['a given session without a token', { cookies: {} }, undefined, 0],
   ['no session yet', { cookies: null }, 'Token stored', 1],
 ])('%s decides the token, and whether the slow storage is read', async (_, options, authorization, reads) => {
-  jest.mocked(getCookies).mockClear();
   await get('/x', options);
   expect(getCookies).toHaveBeenCalledTimes(reads);
   expect(sentHeaders()).toEqual({
@@ -53,7 +52,6 @@ test.each([
     message: `\`\` failed with status code: ${status} Oh.`,
   });
   expect(logout).toHaveBeenCalledTimes(times);
-  jest.mocked(logout).mockClear();
 });
 
 test('a request without an answer counts as unanswered, an aborted one does not', async () => {

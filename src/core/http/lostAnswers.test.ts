@@ -22,8 +22,6 @@ async function outcomeOf(change: Promise<unknown>) {
   return outcome;
 }
 
-beforeEach(() => onUnconfirmed.mockClear());
-
 test.each([
   ['that arrives', () => answer(200), 'done'],
   ['that refuses', () => answer(400), 'refused'],

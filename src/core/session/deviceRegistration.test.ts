@@ -26,7 +26,6 @@ it('describes the device, unless it gets no push messages', async () => {
 });
 
 it('a device registers only after the push token of the last user is deleted, and tries again after a failure', async () => {
-  jest.mocked(getPushToken).mockClear();
   jest.mocked(endMessages).mockRejectedValue(new Error('offline'));
   unregisterDevice();
   expect(await register()).toBeNull();

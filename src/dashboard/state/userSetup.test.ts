@@ -10,7 +10,6 @@ const SCHEDULE = { id: 9, primary_location_id: 12, default_product_view: 'pantri
 jest.useFakeTimers();
 
 const signOut = jest.fn(async () => undefined);
-beforeEach(() => signOut.mockClear());
 
 async function setUp(answers: Record<string, unknown>, cookies: object | null = session) {
   const store = makeStore();

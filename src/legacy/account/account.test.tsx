@@ -31,7 +31,6 @@ beforeEach(() => {
   jest.useFakeTimers();
   mockIsFocused = true;
   mockRoutes = [mockRoute];
-  mockGoBack.mockClear();
 });
 
 const CARD = '/api/v4/pantrio/me/payment_method';

@@ -21,7 +21,6 @@ import { UpcomingMeals } from './upcoming/UpcomingMeals';
 
 const mockTrack = jest.fn();
 jest.mock('@/core/reporting/analytics', () => ({ useTrackAnalytics: () => mockTrack }));
-beforeEach(() => mockTrack.mockClear());
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'], now: SUMMARY_NOW });
 
 const NO_DATA = 'Rate some meals then come back to check these insights.';

@@ -82,7 +82,7 @@ test('a long carousel draws its pages as they come near, also between swipes tha
 });
 
 test('cards that fail together ask for the pull once, and again after the next failure', () => {
-  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions').mockClear();
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
   for (const count of [1, 2]) {
     render(
       <>

@@ -1,9 +1,6 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-import { markOutdated, onReturn } from '../absence';
-
-// The root view does this, too, but most tests have none.
-onReturn(markOutdated);
+import { markOutdated } from '../absence';
 
 /** Sends the app to the background for so many minutes, and then lets the user return. Needs a fake clock. */
 export function beAway(minutes: number): void {
@@ -12,5 +9,7 @@ export function beAway(minutes: number): void {
   };
   enter('background');
   jest.setSystemTime(Date.now() + minutes * 60_000);
+  // The root view does this, too, but most tests have none.
+  markOutdated();
   enter('active');
 }

@@ -127,7 +127,7 @@ it("no view around its content takes a touch on plain text, because phones then 
 });
 
 it('puts away the keyboard of a field behind it', () => {
-  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockClear();
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
   const { rerender } = render(<BottomDrawer isVisible title="Location" />);
   rerender(<BottomDrawer isVisible title="Office" />);
   expect(dismiss).toHaveBeenCalledTimes(1);

@@ -45,10 +45,7 @@ async function searchFor(text: string) {
   await waitFor(() => expect(screen.queryByLabelText('Loading')).not.toBeOnTheScreen());
 }
 
-beforeEach(async () => {
-  jest.mocked(restartApplication).mockClear();
-  await clearLocalStorage();
-});
+beforeEach(clearLocalStorage);
 
 test('somebody who is not staff gets only the header', () => {
   showScreen(Impersonate);
@@ -70,7 +67,7 @@ test('a late answer changes neither the rows nor the selection, which holds one 
 });
 
 test('several failed searches keep the list, show a single toast and close the keyboard', async () => {
-  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockClear();
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
   serve({ [search('a')]: found('ann'), [search('an')]: noNetwork, [search('')]: refusal(500) });
   const { errors } = show();
   for (const text of ['a', 'an', '']) await searchFor(text);

@@ -14,7 +14,6 @@ jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 jest.mock('@/platform/alert');
 jest.mock('@/platform/push');
 jest.mock('@/ui/useCustomRouter', () => ({ useCustomRouter: () => ({}) }));
-beforeEach(() => jest.clearAllMocks());
 
 const TYPES = 'GET /api/v4/notification/types';
 const WARNING = /You might miss out/;

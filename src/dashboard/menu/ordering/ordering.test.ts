@@ -261,7 +261,6 @@ test.each<[string, (page: Page) => void, number, unknown, number]>([
   ['one is added whose total fails', ({ add }) => add(), 3, refusal(500), 1],
 ])('when %s, the menus load again if only they tell what follows', async (...row) => {
   const [, change, quantity, total, loads] = row;
-  jest.mocked(catchUp).mockClear();
   const page = start({ answers: { [GET_TOTAL]: total }, orders: saved(2) });
   change(page);
   await wait();

@@ -72,8 +72,6 @@ async function chooseOffice() {
   await tap('Harbour');
 }
 
-beforeEach(() => jest.clearAllMocks());
-
 test('a failed list does not read as an empty one, and both "Refresh" and a pull load it again', async () => {
   const answers: Record<string, unknown> = { [MINE]: refusal(500) };
   await open(answers);

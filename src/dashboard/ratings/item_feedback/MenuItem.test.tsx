@@ -257,7 +257,6 @@ test('of 200 dishes only the first are drawn, and a thumb redraws its own row', 
     scheduled_meal: 7,
   }));
   const drawnRows = () => new Set(mockDrawn.mock.calls.flat());
-  mockDrawn.mockClear();
   await open({ answers: { [POST]: disliked }, menu: { items }, view: <PTItemListView /> });
   await pass(1000);
   expect(drawnRows().size).toBeLessThan(20);

@@ -16,7 +16,6 @@ it.each([
   { status: 500, body: '{}', toasts: 1, signOuts: 0 },
   { status: 401, body: '<h1>Sign in</h1>', toasts: 1, signOuts: 1 },
 ])('the switch stays after a $status', async ({ body, signOuts, status, toasts }) => {
-  jest.mocked(logout).mockClear();
   serve({
     'GET /api/v4/notification/me': { opt_out_preferences: [] },
     'GET /api/v4/notification/types': [1, 2].map((id) => ({ id, name: `type_${id}` })),

@@ -49,10 +49,7 @@ interface Scene {
   user?: Parameters<typeof makeLegacyStore>[0];
 }
 
-beforeEach(async () => {
-  jest.clearAllMocks();
-  await clearLocalStorage();
-});
+beforeEach(clearLocalStorage);
 
 async function showMenu({ meal: changes, modal, rule, user }: Scene = {}) {
   const store = makeLegacyStore({ profile: { dietary_allergen_info: [peanut] }, ...user });

@@ -57,11 +57,7 @@ const Calendar = () => {
   return null;
 };
 
-beforeEach(() => {
-  loadCalendar.mockClear();
-  jest.useFakeTimers({ now: NOW });
-  mockTrack.mockClear();
-});
+beforeEach(() => jest.useFakeTimers({ now: NOW }));
 
 const pass = (milliseconds = 500) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const route = () => navigationRef.getCurrentRoute()?.name;

@@ -90,7 +90,6 @@ async function start(changes: Record<string, unknown> = {}) {
 }
 
 beforeEach(async () => {
-  jest.clearAllMocks();
   await clearLocalStorage();
   await setCookiesInLocalStorage({ sso_session: 'token' });
 });

@@ -5,7 +5,6 @@ import { makePantrioMealAnswer, makePantrioOrderLine } from '../testing/pantrioM
 import { getMeal, getOrderTotalBreakdown, isSoldOut, saveMealOrder } from './pantrioApi';
 
 jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
-beforeEach(() => jest.clearAllMocks());
 
 const ORDER = 'GET /api/v4/pantrio/meals/12/user_orders';
 const SAVE = 'PUT /api/v4/pantrio/meals/12/user_orders';

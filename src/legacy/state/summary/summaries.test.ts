@@ -36,10 +36,7 @@ import {
 
 jest.mock('@/core/session/logout', () => ({ logout: jest.fn() }));
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'], now: SUMMARY_NOW });
-beforeEach(() => {
-  jest.setSystemTime(SUMMARY_NOW);
-  jest.mocked(logout).mockClear();
-});
+beforeEach(() => jest.setSystemTime(SUMMARY_NOW));
 
 const answersToArrive = () => jest.advanceTimersByTimeAsync(100);
 const score = (value: number) => ({ results: { location: { score: value } } });

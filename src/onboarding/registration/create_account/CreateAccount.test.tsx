@@ -65,9 +65,7 @@ function chooseAtGoogle(address: string) {
 
 beforeEach(async () => {
   mockDrawn = 0;
-  mockTrack.mockClear();
   signedIn = undefined;
-  setIsUserOnDashboard3.mockClear();
   answers = {
     [HAS_DASHBOARD_3]: false,
     [REGISTER]: {},

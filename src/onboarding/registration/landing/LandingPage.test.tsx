@@ -32,7 +32,6 @@ async function goOn() {
 }
 
 beforeEach(() => {
-  jest.clearAllMocks();
   answers = {
     [`${LOCATIONS}fern`]: [harbor],
     [`${COMPANY}fern`]: [{ use_restricted_view: true }],

@@ -21,7 +21,6 @@ const ADMINISTRATOR = 'aldo@fernhill.example';
 
 startStandIn();
 beforeEach(async () => {
-  jest.clearAllMocks();
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse(NOW));
   await send('/dev/reset', { now: NOW });
 });

@@ -25,7 +25,6 @@ const MEALS = {
 
 startStandIn();
 beforeEach(async () => {
-  jest.clearAllMocks();
   jest.useFakeTimers({
     advanceTimers: true,
     doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'],
