@@ -84,7 +84,10 @@ for (const name of ['DatePicker', 'TimePicker', 'MaterialDatePicker', 'MaterialT
   }));
 }
 
-beforeEach(() => require('./src/core/http/catchUp').forgetLoads());
+beforeEach(() => {
+  require('./src/core/http/catchUp').forgetLoads();
+  require('./src/ui/doubleTaps').forgetTouches();
+});
 
 // Testing Library waits a moment before it unmounts. React must not warn about timers that run in that time.
 beforeEach(() => {

@@ -6,5 +6,7 @@ const startClock = () =>
 startClock();
 beforeEach(() => {
   const isFaked = Object.hasOwn(setTimeout, 'clock');
-  if (!isFaked) startClock();
+  // With the clock of a whole file, the timers that the last test left would go on.
+  if (isFaked) jest.clearAllTimers();
+  else startClock();
 });

@@ -1,7 +1,8 @@
-import { isMisdirected, noteChangeUnderFinger, noteScreen, noteSurprise } from './doubleTaps';
+import { forgetTouches, isMisdirected, noteChangeUnderFinger, noteScreen, noteSurprise } from './doubleTaps';
 
 const nothing = () => {};
-let starts = 0;
+
+beforeEach(forgetTouches);
 
 test.each<[string, between: () => void, milliseconds: number, distance: number, isDropped: boolean]>([
   ['where something opened', noteChangeUnderFinger, 590, 30, true],
@@ -13,15 +14,11 @@ test.each<[string, between: () => void, milliseconds: number, distance: number, 
 ])('a second tap %s', (_, between, milliseconds, distance, isDropped) => {
   const place = { pageX: 100, pageY: 200 };
   noteScreen('Calendar');
-  // Long after the last case.
-  const start = (starts += 10_000);
-  expect(isMisdirected({ ...place, timestamp: start })).toBe(false);
+  expect(isMisdirected({ ...place, timestamp: 0 })).toBe(false);
   between();
-  expect(isMisdirected({ pageX: 100 + distance, pageY: 200, timestamp: start + milliseconds })).toBe(
-    isDropped,
-  );
+  expect(isMisdirected({ pageX: 100 + distance, pageY: 200, timestamp: milliseconds })).toBe(isDropped);
   // A third tap gets through.
-  expect(isMisdirected({ ...place, timestamp: start + 620 })).toBe(false);
+  expect(isMisdirected({ ...place, timestamp: 620 })).toBe(false);
 });
 
 test.each([
@@ -33,5 +30,5 @@ test.each([
   noteSurprise(280);
   now.mockReturnValue(10_000 + milliseconds);
   // After it has slept, an iPhone gives its touches another time than `performance.now()`.
-  expect(isMisdirected({ pageX: 100, pageY: 200, timestamp: (starts += 10_000) })).toBe(isDropped);
+  expect(isMisdirected({ pageX: 100, pageY: 200, timestamp: 0 })).toBe(isDropped);
 });

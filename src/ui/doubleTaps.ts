@@ -26,6 +26,13 @@ let lastTouch: Touch | undefined;
 let lastScreen: string | undefined;
 let surprisedUntil = -Infinity;
 
+/** For tests, which share this module and begin with a clock of their own. */
+export function forgetTouches(): void {
+  hasChanged = false;
+  lastTouch = undefined;
+  surprisedUntil = -Infinity;
+}
+
 /** Call this when other buttons move under the finger, for example when a list closes up. */
 export function noteChangeUnderFinger(): void {
   hasChanged = true;

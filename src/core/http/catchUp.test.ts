@@ -1,6 +1,6 @@
 import { isAppHidden, markOutdated, onReturn } from '@/platform/absence';
 import { addToTrail } from '@/platform/errorReporting';
-import { catchUp, catchUpAt, followClock } from './catchUp';
+import { catchUp, catchUpAt, followClock, forgetLoads } from './catchUp';
 import { get, readBody } from './http';
 
 jest.mock('@/platform/absence', () => ({
@@ -18,6 +18,7 @@ const answers: (number | Error | Response)[] = [];
 beforeAll(() => jest.useFakeTimers());
 
 beforeEach(() => {
+  forgetLoads();
   answers.length = 0;
   jest.mocked(markOutdated).mockImplementation(
     () =>
@@ -43,7 +44,6 @@ test.each([
   ['a gateway without a backend', [502, 504].map((status) => new Response('{}', { status })), 3],
   ['a refusal', [new Response('{}', { status: 500 })], 1],
 ])('after %s nothing loads in vain', async (_, given, loads) => {
-  jest.mocked(markOutdated).mockClear();
   answers.push(...given);
   catchUp('a time in the menus or orders has come');
   await jest.advanceTimersByTimeAsync(60_000);
@@ -60,7 +60,6 @@ test('after a change without an answer, the screens load again for half a minute
 });
 
 test('a lost answer on a screen that was opened later also repeats the load', async () => {
-  jest.mocked(markOutdated).mockClear();
   answers.push(new Error('lost'));
   get('/orders').catch(() => undefined);
   for (const milliseconds of [5_000, 55_000]) {
@@ -130,7 +129,6 @@ describe('the clock on an open page', () => {
   let stop: () => void;
 
   beforeEach(() => {
-    jest.clearAllTimers();
     loadedAt.length = 0;
     jest.mocked(markOutdated).mockImplementation(() => {
       noteLoad();

@@ -64,6 +64,9 @@ interface Creation<Stored> {
 /** The keys of things that may exist, although the answer to their creation was lost. */
 const unknown = new Set<string>();
 
+/** For tests, which share this module. */
+export const forgetCreations = (): void => unknown.clear();
+
 /**
  * For a request that may have created several things: the next `createOnce` with this key first checks whether its
  * thing exists.

@@ -5,13 +5,17 @@ import { DATE_FORMATS, getToday } from '../values/dates';
 import {
   armLinkReplay,
   deeplinkNavigator,
+  forgetOpenedLinks,
   getStateFromPath,
   isFollowingLink,
   takePendingLink,
 } from './deepLinks';
 import { linkScreens } from './linkScreens';
 
-beforeEach(clearLocalStorage);
+beforeEach(async () => {
+  forgetOpenedLinks();
+  await clearLocalStorage();
+});
 
 /** The names of the opened routes from the outside in, and the parameters of the last one. */
 function opened(path: string) {

@@ -21,14 +21,12 @@ const fetchMock = jest.fn<Promise<Response>, []>();
 globalThis.fetch = fetchMock as typeof fetch;
 
 beforeEach(async () => {
-  jest.clearAllMocks();
   fetchMock.mockResolvedValue(new Response());
   jest.mocked(googleSignOut).mockResolvedValue();
   await keyValueStorage.set('quickRateModalLastSeen', '"2024-05-06"');
   await setCookiesInLocalStorage({ sso_session: 'token' });
 });
 
-// This test must be the first, because after a successful restart `logout` does nothing.
 test('a sign-out whose restart failed can be repeated', async () => {
   jest.mocked(restartApplication).mockRejectedValueOnce(new Error('busy'));
   await expect(logout('the user has chosen it')).rejects.toThrow('busy');
@@ -56,13 +54,13 @@ test('if the backend refuses the session, a recent link opens after the next sig
 test('several refused requests cause one sign-out, which succeeds even if every service fails', async () => {
   fetchMock.mockRejectedValue(new Error('no network'));
   jest.mocked(googleSignOut).mockRejectedValue(new Error('no services'));
-  const refused = [401, 403, 401].map((status) => throw_resp_error(new Response('', { status })));
-  expect(await Promise.allSettled(refused)).toMatchObject([
-    { reason: { stack: '401' } },
-    { reason: { stack: '403' } },
-    { reason: { stack: '401' } },
-  ]);
-  await expect(throw_resp_error(new Response('', { status: 401 }))).rejects.toThrow();
+  const refuse = (status: number) => throw_resp_error(new Response('', { status })).catch(() => undefined);
+  // A restart that succeeds never ends. Until then the screens go on asking.
+  jest.mocked(restartApplication).mockImplementationOnce(async () => {
+    void refuse(401);
+    throw new Error('busy');
+  });
+  await Promise.all([401, 403, 401].map(refuse));
   expect(restartApplication).toHaveBeenCalledTimes(1);
   expect(addToTrail).toHaveBeenCalledWith('Signed out, because the backend refused the session');
   expect(await getCookies()).toBeNull();

@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { getStateFromPath } from '@/core/navigation/deepLinks';
+import { forgetOpenedLinks, getStateFromPath } from '@/core/navigation/deepLinks';
 import { linkScreens } from '@/core/navigation/linkScreens';
 import { type AppRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
 import {
@@ -45,6 +45,7 @@ interface Start {
 }
 
 async function openDashboard({ account, profile, store = makeStore(), stored = {} }: Start = {}) {
+  forgetOpenedLinks();
   await clearLocalStorage();
   await setCookiesInLocalStorage({ sso_session: 'key' });
   await Promise.all(Object.entries(stored).map(([key, value]) => setDataInLocalStorage(key, value)));

@@ -56,10 +56,7 @@ function open(view: ReactElement, store: ReturnType<typeof makePages>) {
   return store;
 }
 
-/**
- * Waits until the order is sent, which happens after the new quantity is painted. Otherwise the next test would get the
- * request.
- */
+/** Waits until the order is sent, which happens after the new quantity is painted. */
 const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getByLabelText(name));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
@@ -132,6 +129,7 @@ test.each([
   ['the bin orders nothing when a load has just shown that the dish was cancelled', 1, 0, ORDER, CANCEL],
 ])('a tap on %s elsewhere', async (_, before, after, shown, next) => {
   const orders = (quantity: number) => (quantity > 0 ? [makeOrder(quantity)] : []);
+  serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [POST_ORDER]: makeOrder(1) });
   const now = jest.spyOn(performance, 'now').mockReturnValue(10_000);
   const store = open(<MenuItemCard isPantrio item={makeDish()} />, makePages({ orders: orders(before) }));
   act(() => void store.dispatch(updateOrderLocally({ item: null, orders: orders(after) })));

@@ -54,8 +54,6 @@ const face = (fields: object) => ({
 });
 
 async function open(menus: MealFeedback[], answers: Record<string, unknown> = {}, request: object = {}) {
-  // The drawer of the last test may still be dropping taps.
-  jest.advanceTimersByTime(1000);
   const sent = serve({ [getMenus(...menus.map(({ meal }) => meal))]: camel_to_snake(menus), ...answers });
   const store = makeStore({ user: makeUser({ hasCompletedDietarySetup: true, hasCompletedSurvey: true }) });
   store.dispatch(

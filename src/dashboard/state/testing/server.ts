@@ -1,4 +1,8 @@
+import { setImmediate } from 'node:timers/promises';
+
 import { config } from '@/core/config';
+import { forgetCreations } from '@/core/http/lostAnswers';
+import { sendWaitingRequests } from '@/core/http/waitingRequests';
 
 export interface SentRequest {
   /** Such as "GET /me". */
@@ -10,9 +14,15 @@ export interface SentRequest {
 export const refusal = (status: number, body: unknown = {}) => new Response(JSON.stringify(body), { status });
 export const noNetwork = new TypeError('Network request failed');
 
-// A request without an answer would hold up the next test, and its timer would keep Jest's worker alive.
+beforeEach(forgetCreations);
+
+// What a test leaves waiting ends with it. Otherwise the loads of the next tests would wait for it.
 const held: ((answer: unknown) => void)[] = [];
-afterEach(() => held.splice(0).forEach((send) => send(noNetwork)));
+afterEach(async () => {
+  void sendWaitingRequests();
+  held.splice(0).forEach((send) => send(noNetwork));
+  await setImmediate();
+});
 
 /** An answer that waits until the test sends it. */
 export function heldAnswer() {

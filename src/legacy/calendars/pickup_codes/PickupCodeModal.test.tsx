@@ -56,7 +56,7 @@ const search = (text: string) => fireEvent.changeText(screen.getByLabelText(/^Se
 const codes = () => screen.queryAllByText(/^K\d$/).map(({ props }) => props.children);
 
 test.each([
-  ['is on its way', heldAnswer().answer, null],
+  ['is on its way', () => heldAnswer().answer, null],
   ['failed', refusal(500), 'Something went wrong try again later'],
   ['is empty', { results: [] }, 'No meals in the selected date.'],
   ["has only another office's boxes", { results: [results[2]] }, 'No meals matching selected filters.'],
