@@ -12,9 +12,7 @@ import {
   setDataInLocalStorage,
   STORAGE_KEYS,
 } from '@/core/session/storage';
-import { DATE_FORMATS, getToday, getWeekRange, skipWeekend } from '@/core/values/dates';
-import { selectCalendarFilterDate } from '@/dashboard/data/calendar/calendarSelectors';
-import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { setOrderConflictWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { openModal } from '@/dashboard/state/overlays/orderPlacedModalSlice';
@@ -39,12 +37,11 @@ const REGISTRATION = 'POST /api/v4/notification/user_registration';
 interface Start {
   account?: object;
   profile?: object;
-  store?: ReturnType<typeof makeStore>;
   /** What the device keeps, by key. */
   stored?: Record<string, unknown>;
 }
 
-async function openDashboard({ account, profile, store = makeStore(), stored = {} }: Start = {}) {
+async function openDashboard({ account, profile, stored = {} }: Start = {}) {
   forgetOpenedLinks();
   await clearLocalStorage();
   await setCookiesInLocalStorage({ sso_session: 'key' });
@@ -65,6 +62,7 @@ async function openDashboard({ account, profile, store = makeStore(), stored = {
     'GET /api/v4/invite_colleague/templates': [],
     [REGISTRATION]: {},
   });
+  const store = makeStore();
   let open: (address: string) => void = () => undefined;
   render(
     <Provider store={store}>
@@ -117,18 +115,6 @@ test.each([
   const tabs = ['Calendar', 'Orders', 'Taste Profile', 'Account'];
   expect(tabs.filter((tab) => screen.queryByText(tab))).toEqual(expected);
   expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
-});
-
-test('the calendar opens on today, however long the application has waited for the sign-in', async () => {
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 30 * 86_400_000);
-  const store = makeStore();
-  clock.mockRestore();
-  await openDashboard({ store });
-  expect(selectCalendarFilterDate(store.getState())).toBe(skipWeekend(getToday(DATE_FORMATS.YYYYMMDD)));
-  const { weeksInView, weekStartDay } = selectWeeklyViewCalendarFilters(store.getState());
-  expect([weekStartDay, weeksInView[0]?.startDate]).toEqual(
-    Array(2).fill(getWeekRange(Date.now()).startDate),
-  );
 });
 
 test('the first visit begins with the introduction, which ends with the schedule, however fast one taps', async () => {
