@@ -11,7 +11,7 @@ if (!Object.hasOwn(environments, environment)) {
   const known = Object.keys(environments).join(', ');
   throw new Error(`EXPO_PUBLIC_ENVIRONMENT is "${environment}", but must be one of: ${known}.`);
 }
-// The stand-in uses plain HTTP.
+// The local backend uses plain HTTP.
 const isLocal = environment === 'local';
 
 // The hosts whose links open in the app. Up to Android 11, a single host without an `assetlinks.json` for the app keeps

@@ -129,7 +129,7 @@ export default {
             patterns: [
               {
                 regex: '^@/|/src/',
-                message: 'The stand-in and the browser tests must not import code of the app.',
+                message: 'The local backend and the browser tests must not import code of the app.',
               },
             ],
           },

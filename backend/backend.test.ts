@@ -1,7 +1,7 @@
 import { startBackend } from './backend';
-import { CURRY, RAMEN, TODAY, address, ask, at, list, runStandIn, signIn } from './testing';
+import { CURRY, RAMEN, TODAY, address, ask, at, list, runBackend, signIn } from './testing';
 
-runStandIn();
+runBackend();
 
 /** Finds today's lunch that contains the dish at this office, and what the person may still order. */
 async function lunch(token: string, location: number, item: number) {

@@ -120,7 +120,7 @@ export async function startBackend({
     } catch (error) {
       await close();
       throw new Error(
-        `The stand-in can't listen on ${networkHost}. Is that this machine's address in the network? (${String(error)})`,
+        `The local backend can't listen on ${networkHost}. Is that this machine's address in the network? (${String(error)})`,
       );
     }
   }

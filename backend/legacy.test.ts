@@ -1,6 +1,6 @@
-import { CURRY, RAMEN, TODAY, ask, at, list, runStandIn, signIn } from './testing';
+import { CURRY, RAMEN, TODAY, ask, at, list, runBackend, signIn } from './testing';
 
-runStandIn();
+runBackend();
 
 // Today's two lunches at Harbor Street, one at Mill Yard, and Monday's Pasta Counter.
 const [LUNCH, OTHER_LUNCH, MILL_YARD, BUFFET] = [7_990_101, 7_990_102, 7_991_101, 7_980_106];

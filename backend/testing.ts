@@ -8,8 +8,8 @@ export const [CURRY, RAMEN] = [2101, 2201];
 
 let backend: Backend;
 
-/** One stand-in for a test file, reset before each test. */
-export function runStandIn(): void {
+/** One local backend for a test file, reset before each test. */
+export function runBackend(): void {
   beforeAll(async () => {
     backend = await startBackend({ apiPort: 0, webPort: 0 });
   });

@@ -22,7 +22,7 @@ const show = (page: Page, state: DocumentVisibilityState) =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, state);
 
-/** Hides the page while the clocks of the browser and of the stand-in move on. */
+/** Hides the page while the clocks of the browser and of the local backend move on. */
 async function beAway(page: Page, turn: TurnSwitch, minutes: number) {
   await untilLoaded(page);
   await show(page, 'hidden');

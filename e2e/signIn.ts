@@ -9,7 +9,7 @@ const CLOSING_DAYS = [
   'ratingReminderModal.lastClosedDate',
 ];
 
-/** Signs in one of the stand-in's people through the form. The rating reminders stay closed by default. */
+/** Signs in one of the local backend's people through the form. The rating reminders stay closed by default. */
 export async function signIn(page: Page, email: string, { asksForRatings = false } = {}): Promise<void> {
   await page.goto('/');
   await page.getByLabel('Company Email').fill(email);

@@ -23,11 +23,11 @@ export const BROWSER_ARGUMENTS = [
   '--font-render-hinting=none',
 ];
 
-/** What the stand-in's switches under `/dev` take, or how they stand: see backend/README.md. */
+/** What the local backend's switches under `/dev` take, or how they stand: see backend/README.md. */
 export type TurnSwitch = (name: string, settings?: object) => Promise<unknown>;
 
 /**
- * Starts a stand-in on free ports, so that one which a developer is running isn't disturbed. With the returned
+ * Starts a local backend on free ports, so that one which a developer is running isn't disturbed. With the returned
  * arguments, a browser finds it at the addresses that the builds contain.
  */
 export async function openServices() {
@@ -53,7 +53,7 @@ export async function openServices() {
   };
 }
 
-/** Serves the browser build, together with a stand-in of its own. */
+/** Serves the browser build, together with a local backend of its own. */
 export async function openStage(build = path.join(__dirname, '../dist/web')) {
   const site = await serveBuild(build);
   const services = await openServices();

@@ -6,7 +6,7 @@ import { MORNING, openStage, type TurnSwitch } from './stage';
 
 type Stage = Awaited<ReturnType<typeof openStage>>;
 
-/** Each worker has its own stand-in, and each test begins there on the same morning, with nothing ordered yet. */
+/** Each worker has its own local backend, and each test begins there on the same morning, with nothing ordered yet. */
 export const test = base.extend<{ turn: TurnSwitch }, { stage: Stage }>({
   stage: [
     // oxlint-disable-next-line no-empty-pattern -- the runner reads from the pattern what a fixture needs

@@ -1,11 +1,11 @@
-import { startStandIn } from '../backend/standIn';
+import { startLocalBackend } from '../backend/localBackend';
 import { failWith, loadSettings } from './common';
 
 loadSettings();
-startStandIn().then(
+startLocalBackend().then(
   ({ apiPort, webPort }) =>
     console.log(
-      `The stand-in answers on http://localhost:${apiPort} and http://localhost:${webPort}. See backend/README.md.`,
+      `The local backend answers on http://localhost:${apiPort} and http://localhost:${webPort}. See backend/README.md.`,
     ),
   failWith,
 );

@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
 
-/** Runs one of Expo's build commands for the stand-in, whatever `.env` says. */
+/** Runs one of Expo's build commands for the local backend, whatever `.env` says. */
 export function runExpo(checkout: string, platform: 'android' | 'ios' | 'web', ...options: string[]): void {
   const { status, stderr } = spawnSync('npx', ['--no-install', 'expo', ...options, '--platform', platform], {
     cwd: checkout,

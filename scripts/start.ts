@@ -3,7 +3,7 @@ import type { ChildProcess } from 'node:child_process';
 import path from 'node:path';
 
 import { APPLICATION_PORT, requireFreePorts } from '../backend/http/ports';
-import { startStandIn } from '../backend/standIn';
+import { startLocalBackend } from '../backend/localBackend';
 import { failWith, loadSettings, welcome } from './common';
 
 const APPLICATION = `http://localhost:${APPLICATION_PORT}`;
@@ -48,9 +48,9 @@ async function buildApplication(): Promise<void> {
 async function main(): Promise<void> {
   loadSettings();
   await requireFreePorts({ [APPLICATION_PORT]: "the application's development server" });
-  const backend = await startStandIn();
+  const backend = await startLocalBackend();
 
-  console.log('The stand-in runs. Building the application. The first time takes about a minute ...');
+  console.log('The local backend runs. Building the application. The first time takes about a minute ...');
   const application = startApplication();
   const startLog: string[] = [];
   let isReady = false;

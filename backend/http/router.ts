@@ -8,7 +8,7 @@ export interface Call {
   params: string[];
   query: URLSearchParams;
   body: unknown;
-  /** The address under which the caller reached the stand-in, for links and pictures. */
+  /** The address under which the caller reached the local backend, for links and pictures. */
   origin: string;
   accepts: string;
 }

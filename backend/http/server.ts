@@ -63,7 +63,7 @@ async function answer(site: Site, request: http.IncomingMessage, url: URL, body:
     .map((route) => ({ route, params: route.pattern.exec(url.pathname) }))
     .find(({ params }) => params !== null);
   if (!match)
-    return { status: 404, body: { detail: `The stand-in has no ${request.method} ${url.pathname}` } };
+    return { status: 404, body: { detail: `The local backend has no ${request.method} ${url.pathname}` } };
   const world = site.world();
   const person = personOf(world, request);
   if (!match.route.isOpen && !person) return { status: 401, body: { detail: 'Invalid token.' } };
@@ -131,7 +131,7 @@ export async function listen(
 ): Promise<{ port: number; close: () => Promise<void> }> {
   const server = http.createServer((request, response) => {
     serve(site, request, response).catch((error: unknown) => {
-      console.error(`${request.method} ${request.url} broke the stand-in:`, error);
+      console.error(`${request.method} ${request.url} broke the local backend:`, error);
       if (response.headersSent) response.destroy();
       else send(request, response, { status: 500, body: { detail: String(error) } });
     });

@@ -1,4 +1,4 @@
-/** A token like those from Google's sign-in. Only the stand-in can read it. */
+/** A token like those from Google's sign-in. Only the local backend can read it. */
 export function googleToken(email: string): string {
   return `google.${Buffer.from(email).toString('base64url')}.local`;
 }

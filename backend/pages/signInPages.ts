@@ -25,7 +25,7 @@ function leadingToSession({ name, email }: Pick<Account, 'name' | 'email'>): Cho
 function providerPage(provider: 'Microsoft' | 'Rippling') {
   return openRoute(`GET /auth/sso/${provider.toLowerCase()}/authorize`, ({ world }) =>
     html(
-      page('Choose an account', `${provider}, played by the stand-in`, [
+      page('Choose an account', `${provider}, played by the local backend`, [
         ...signedInBy(world, provider).map(leadingToSession),
         leadingToSession(STRANGER),
       ]),
@@ -63,6 +63,6 @@ export const signInPages: Route[] = [
       email,
       message: { source: 'orvane-google', idToken: googleToken(email), email, name },
     }));
-    return html(page('Choose an account', 'Google, played by the stand-in', choices));
+    return html(page('Choose an account', 'Google, played by the local backend', choices));
   }),
 ];

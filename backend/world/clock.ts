@@ -1,7 +1,7 @@
 import { DateTime } from 'luxon';
 
 /**
- * The stand-in's own time. It follows the machine's clock until a switch sets it.
+ * The local backend's own time. It follows the machine's clock until a switch sets it.
  * The date on which the world was created is its "first day": see `hasService` in `services.ts`.
  */
 export interface Clock {

@@ -3,7 +3,7 @@ import { phaseOf, servicesOn } from './services';
 import type { World } from './world';
 
 /**
- * If the stand-in runs all day, lunch would be closed in the afternoon. So when somebody signs in or opens the app
+ * If the local backend runs all day, lunch would be closed in the afternoon. So when somebody signs in or opens the app
  * then, today's lunch moves to a later time. This doesn't happen if the clock was set by hand.
  */
 export function layOutLunchAgain(world: World): void {

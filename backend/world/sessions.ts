@@ -10,7 +10,7 @@ let lastOpened = 0;
 
 /**
  * `sso_session` is the token of all later requests. It contains the person and the time, so that everybody stays signed
- * in when the stand-in restarts.
+ * in when the local backend restarts.
  */
 export function openSession(world: World, account: Account): SessionCookies {
   layOutLunchAgain(world);

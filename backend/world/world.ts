@@ -51,7 +51,7 @@ interface UneatenMark {
   meal: number;
 }
 
-/** The stand-in's whole state, from which every answer is computed. */
+/** The local backend's whole state, from which every answer is computed. */
 export interface World {
   clock: Clock;
   /** The date in Los Angeles on which the world began. */

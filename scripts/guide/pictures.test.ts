@@ -13,7 +13,7 @@ const ask = (name: string) =>
     `http://127.0.0.1:${backend.apiPort}/image/upload/v1726166890/Dashboard/user_guide/mobile/V2/${name}`,
   );
 
-test('the stand-in serves every picture that the guide offers', async () => {
+test('the local backend serves every picture that the guide offers', async () => {
   const pictures = listPictures();
   expect(pictures).toHaveLength(38);
   for (const { name } of pictures) {

@@ -35,7 +35,7 @@ export function createPortForwarding(ports: number[]): () => Promise<void> {
     for (const device of devices.filter((known) => !forwarded.includes(known))) {
       for (const port of ports) await adb('-s', device, 'reverse', `tcp:${port}`, `tcp:${port}`);
       forwarded.push(device);
-      console.log(`${device} now reaches the stand-in.`);
+      console.log(`${device} now reaches the local backend.`);
     }
   };
 }

@@ -5,7 +5,7 @@ import { once } from 'node:events';
 import { setTimeout as sleep } from 'node:timers/promises';
 
 import { APPLICATION_PORT, API_PORT, isPortTaken, WEB_PORT } from '../../backend/http/ports';
-import { startStandIn } from '../../backend/standIn';
+import { startLocalBackend } from '../../backend/localBackend';
 import { failWith, loadSettings, welcome } from '../common';
 import { createPortForwarding } from './adb';
 import { renewNativeProject } from './nativeProject';
@@ -13,7 +13,7 @@ import { generateNativeProject, requireTools, shell } from './tools';
 
 function getBuildSettings(isRelease: boolean): NodeJS.ProcessEnv {
   const environment = process.env.EXPO_PUBLIC_ENVIRONMENT || 'local';
-  const host = environment === 'local' && process.env.STAND_IN_HOST;
+  const host = environment === 'local' && process.env.LOCAL_BACKEND_HOST;
   return {
     ...process.env,
     ...(host && {
@@ -34,7 +34,7 @@ async function keepForwarding(): Promise<void> {
   for (;;) {
     const failure = await forward().then(() => '', String);
     if (failure && failure !== lastFailure)
-      console.error(`The stand-in's ports aren't forwarded yet. ${failure}`);
+      console.error(`The local backend's ports aren't forwarded yet. ${failure}`);
     lastFailure = failure;
     await sleep(1000, undefined, { ref: false });
   }
@@ -52,11 +52,11 @@ async function main(): Promise<void> {
   loadSettings();
   requireTools(platform);
   const env = getBuildSettings(options.some((option) => /release$/i.test(option)));
-  const standIn = env.EXPO_PUBLIC_ENVIRONMENT === 'local' ? await startStandIn() : null;
+  const backend = env.EXPO_PUBLIC_ENVIRONMENT === 'local' ? await startLocalBackend() : null;
   try {
     renewNativeProject(platform, env, () => generateNativeProject(platform, env));
-    if (standIn) {
-      console.log(welcome('The stand-in runs. The first build takes several minutes.'));
+    if (backend) {
+      console.log(welcome('The local backend runs. The first build takes several minutes.'));
       if (platform === 'android') void keepForwarding();
       void welcomeAgainAfterBuild();
     }
@@ -66,7 +66,7 @@ async function main(): Promise<void> {
     const [code]: (number | null)[] = await once(expo, 'exit');
     process.exitCode = code ?? 0;
   } finally {
-    await standIn?.close();
+    await backend?.close();
   }
 }
 

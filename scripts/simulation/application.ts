@@ -19,7 +19,7 @@ interface Settings {
   storage: Map<string, string>;
   /** What the app has stored in the encrypted storage. */
   secrets?: Map<string, string>;
-  /** The real addresses of the stand-in, by the addresses that the bundle contains. */
+  /** The real addresses of the local backend, by the addresses that the bundle contains. */
   places: Record<string, string>;
   clock: Clock;
   /** In milliseconds: how long an answer takes, and a read from the encrypted storage. */

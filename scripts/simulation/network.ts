@@ -13,7 +13,7 @@ interface Request {
 type AndroidRequest = [method: string, url: string, id: number, headers: [string, string][], Request['data']];
 type IosRequest = [Request, tellId: (id: number) => void];
 
-/** React Native's network module. It sends requests to the stand-in instead of the addresses in the bundle. */
+/** React Native's network module. It sends requests to the local backend instead of the addresses in the bundle. */
 export class Network {
   /** The length of the longest chain of requests that each waited for the answer before. */
   roundTrips = 0;

@@ -3,9 +3,9 @@ import type { ComponentType } from 'react';
 import { Platform } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
-import { EMAIL, readLog, send, startSession, startStandIn } from '@/dashboard/data/testing/standIn';
+import { EMAIL, readLog, send, startSession, runLocalBackend } from '@/dashboard/data/testing/localBackend';
 
-/** The whole app with the phone's files, from its entry file on. It talks to the stand-in over HTTP. */
+/** The whole app with the phone's files, from its entry file on. It talks to the local backend over HTTP. */
 
 // The first run on a new machine compiles the whole application inside of a test.
 jest.setTimeout(600_000);
@@ -85,7 +85,7 @@ async function returnNextDay({ act }: typeof Library, meanwhile: () => void = ()
 
 let offset = 0;
 
-startStandIn();
+runLocalBackend();
 
 beforeEach(async () => {
   // `findBy` would rush through a faked time, and the answers over HTTP come in the real one.

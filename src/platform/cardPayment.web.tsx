@@ -5,10 +5,10 @@ import type { CardFieldProps, CardToken } from './cardPayment';
 
 /**
  * The payment library doesn't run in browsers, which are only used for development. This field validates a card as the
- * library does and gives tokens that only the stand-in backend accepts. Card data is neither sent nor kept.
+ * library does and gives tokens that only the local backend accepts. Card data is neither sent nor kept.
  */
 
-/** The payment service's test cards, with the word by which the stand-in recognises each refusal. */
+/** The payment service's test cards, with the word by which the local backend recognises each refusal. */
 const REFUSED: Record<string, string> = {
   '4000000000000002': 'declined',
   '4000000000000069': 'expired',

@@ -1,6 +1,6 @@
 import type { GoogleAccount, GoogleSignInSettings } from './googleSignIn';
 
-// The stand-in backend imitates Google's account chooser. Production has no browser version, so Google sign-in isn't
+// The local backend imitates Google's account chooser. Production has no browser version, so Google sign-in isn't
 // available there.
 const CHOOSER = process.env.EXPO_PUBLIC_GOOGLE_CHOOSER || 'http://localhost:4001/dev/google';
 

@@ -16,14 +16,14 @@ import {
 } from './quick_rate/ratingsSaving';
 import { closeQuickRateModal, selectRatings } from './quick_rate/ratingsSlice';
 import { answersToArrive } from './testing/calendar';
-import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
+import { disturb, EMAIL, send, signIn, runLocalBackend } from './testing/localBackend';
 
-/** One meal service and its ratings over HTTP, against a separate stand-in backend. */
+/** One meal service and its ratings over HTTP, against a separate local backend. */
 
 // A refused session signs out, which would restart the application.
 jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
 
-startStandIn();
+runLocalBackend();
 beforeEach(() => send('/dev/reset', { now: '2026-03-10T08:00:00-07:00' }));
 
 async function start() {

@@ -1,15 +1,15 @@
 import { logout } from '@/core/session/logout';
-import { disturb, send, startStandIn } from '@/dashboard/data/testing/standIn';
+import { disturb, send, runLocalBackend } from '@/dashboard/data/testing/localBackend';
 import { selectLocation, set_location } from '../../app/header';
 import { selectCookies, selectProductRecord } from '../../app/user';
-import { signInAtStandIn } from '../../testing/standIn';
+import { signInAtLocalBackend } from '../../testing/localBackend';
 import { getMeal, getMealOrder, getSubsidyAmountsUsed, saveMealOrder } from '../pantrioApi';
 import { selectCalendarState, selectFilteredMeals } from '../pantrioSelectors';
 import { loadData, setPantrioFilter, setPantrioInterval } from './calendarOperations';
 import { setMyOrders } from './myOrdersOperations';
 import { getAdminPickupCodes } from './pickupCodesOperations';
 
-/** Tests the calendar's loads over HTTP, with the real stand-in. */
+/** Tests the calendar's loads over HTTP, with the local backend. */
 
 // `logout` would restart the app if the backend refused the session.
 jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
@@ -19,14 +19,14 @@ const WEEK = { start: '2026-03-09', end: '2026-03-15' };
 const FRIDAY = '2026-03-13';
 const ADMINISTRATOR = 'aldo@fernhill.example';
 
-startStandIn();
+runLocalBackend();
 beforeEach(async () => {
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse(NOW));
   await send('/dev/reset', { now: NOW });
 });
 
 async function start() {
-  const store = await signInAtStandIn(ADMINISTRATOR);
+  const store = await signInAtLocalBackend(ADMINISTRATOR);
   return { dispatch: store.dispatch, store, calendar: () => selectCalendarState(store.getState()) };
 }
 

@@ -4,23 +4,23 @@ import { config } from '@/core/config';
 import { setUpUser } from '@/dashboard/state/userSetup';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
 
-/** A separate stand-in backend for the tests of one file, and the user who is signed in there. */
+/** A separate local backend for the tests of one file, and the user who is signed in there. */
 
-const START_STAND_IN = `
+const START_BACKEND = `
   const { startBackend } = require('./backend/backend.ts');
   startBackend({ apiPort: 0, webPort: 0 }).then(({ apiPort, webPort }) => console.log(apiPort + ' ' + webPort));
 `;
 
 export const EMAIL = 'maya@fernhill.example';
 
-export function startStandIn(): void {
-  let standIn: ChildProcess;
+export function runLocalBackend(): void {
+  let backend: ChildProcess;
 
   beforeAll(async () => {
-    standIn = spawn(process.execPath, [require.resolve('tsx/cli'), '-e', START_STAND_IN]);
+    backend = spawn(process.execPath, [require.resolve('tsx/cli'), '-e', START_BACKEND]);
     const ports = await new Promise<string>((resolve, reject) => {
-      standIn.stdout?.once('data', (text: Buffer) => resolve(text.toString().trim()));
-      standIn.stderr?.once('data', (text: Buffer) => reject(new Error(text.toString())));
+      backend.stdout?.once('data', (text: Buffer) => resolve(text.toString().trim()));
+      backend.stderr?.once('data', (text: Buffer) => reject(new Error(text.toString())));
     });
     const [api = '', web = ''] = ports.split(' ').map((port) => `http://127.0.0.1:${port}`);
     config.apiUrlBase = api;
@@ -32,7 +32,7 @@ export function startStandIn(): void {
     });
   });
 
-  afterAll(() => standIn.kill());
+  afterAll(() => backend.kill());
 }
 
 export async function send(path: string, body: object): Promise<unknown> {
@@ -45,7 +45,7 @@ export async function send(path: string, body: object): Promise<unknown> {
   return response.json();
 }
 
-/** The bodies of the requests that the stand-in got at this path. */
+/** The bodies of the requests that the local backend got at this path. */
 export async function readLog(path: string): Promise<unknown[]> {
   const response = await fetch(`${config.apiUrlBase}/dev/log?path=${path}`);
   return ((await response.json()) as { body: unknown }[]).map(({ body }) => body);
@@ -53,7 +53,7 @@ export async function readLog(path: string): Promise<unknown[]> {
 
 export const disturb = (disturbance: object) => send('/dev/switches', { times: 1, ...disturbance });
 
-/** Returns the cookies of a new session. Everything that the user has changed in the stand-in is reset. */
+/** Returns the cookies of a new session. Everything that the user has changed in the local backend is reset. */
 export async function startSession(email: string): Promise<Record<string, string>> {
   await send('/dev/reset', { email });
   const attributes = { email, password: 'lunch', remember: true };

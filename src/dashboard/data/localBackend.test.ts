@@ -9,15 +9,15 @@ import { loadOrderTotalBreakdown, placeOrder } from './calendar/calendarOrdering
 import { selectCalendar } from './calendar/calendarSelectors';
 import { selectOrderConflictWarningModal } from './ordering/warningModalsSlice';
 import { answersToArrive } from './testing/calendar';
-import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
+import { disturb, EMAIL, send, signIn, runLocalBackend } from './testing/localBackend';
 
-/** Ordering on the calendar, from the tap to the total, over HTTP against a separate stand-in backend. */
+/** Ordering on the calendar, from the tap to the total, over HTTP against a separate local backend. */
 
 // A refused session signs out, which would restart the application.
 jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
 
-startStandIn();
-// The stock of a dish depends on the day, so each test starts the stand-in on the same one.
+runLocalBackend();
+// The stock of a dish depends on the day, so each test starts the local backend on the same one.
 beforeEach(() => send('/dev/reset', { now: '2026-03-10T08:00:00-07:00' }));
 
 async function start() {

@@ -1,6 +1,6 @@
 import { logout } from '@/core/session/logout';
-import { disturb, send, startStandIn } from '@/dashboard/data/testing/standIn';
-import { signInAtStandIn } from '../../testing/standIn';
+import { disturb, send, runLocalBackend } from '@/dashboard/data/testing/localBackend';
+import { signInAtLocalBackend } from '../../testing/localBackend';
 import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
 import { applyDietaryProfileFilters } from './dietaryProfile';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
@@ -9,7 +9,7 @@ import { loadMealDetail, setupPantrioCalendar } from './orderLoading';
 import { updateMealFeedbackForm } from './orderModalSlice';
 import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
 
-/** Tests ordering over HTTP, with the real stand-in. */
+/** Tests ordering over HTTP, with the local backend. */
 
 // `logout` would restart the app if the backend refused the session.
 jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
@@ -23,7 +23,7 @@ const MEALS = {
   paid: 8010201,
 };
 
-startStandIn();
+runLocalBackend();
 beforeEach(async () => {
   jest.useFakeTimers({
     advanceTimers: true,
@@ -39,7 +39,7 @@ async function until(isReached: () => boolean): Promise<void> {
 }
 
 async function start(email?: string) {
-  const store = await signInAtStandIn(email);
+  const store = await signInAtLocalBackend(email);
   const { dispatch } = store;
   const modal = () => selectOrderModal(store.getState());
   const settled = () => until(() => !modal().busy && !modal().orderTotalBreakdown.busy);
