@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Overlay } from '@/ui/overlays/Overlay';
+import { OverlayNoticeContext } from '@/ui/overlays/overlayNotice';
 import { Toast } from '@/ui/overlays/Toast';
 import { useTimeInSight } from '@/ui/overlays/useTimeInSight';
 
@@ -36,11 +37,14 @@ export function TimedNotice({
   const isShown = useIsFocused() && isVisible;
   useTimeInSight(isShown, durationMs, onClose);
   return (
-    <Overlay isVisible={isShown} label={announcement} onPressOutside={onClose} onRequestClose={onClose}>
-      <Toast announcement={announcement} style={[styles.bar, { marginTop: insets.top + top }, style]}>
-        {children}
-      </Toast>
-    </Overlay>
+    // An error from before would cover the bar. It is hidden until the bar closes.
+    <OverlayNoticeContext value={null}>
+      <Overlay isVisible={isShown} label={announcement} onPressOutside={onClose} onRequestClose={onClose}>
+        <Toast announcement={announcement} style={[styles.bar, { marginTop: insets.top + top }, style]}>
+          {children}
+        </Toast>
+      </Overlay>
+    </OverlayNoticeContext>
   );
 }
 

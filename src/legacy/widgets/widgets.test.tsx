@@ -1,7 +1,9 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo, RefreshControl } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { PassingNotice } from '@/dashboard/common/PassingNotice';
 import { heldAnswer } from '@/dashboard/state/testing/server';
 import { Text } from '@/ui/Text';
 import { getApplicationWindow } from '@/ui/theme/applicationWindow';
@@ -17,6 +19,7 @@ import { Carousel } from './Carousel';
 import { FailureLine } from './FailureLine';
 import { Thumbs } from './meals/Thumbs';
 import { RefreshControlScrollView } from './RefreshControlScrollView';
+import { TimedNotice } from './TimedNotice';
 
 const piece = (name: string) => () => <Text>{name}</Text>;
 
@@ -98,4 +101,21 @@ test('disabled thumbs show the chosen one alone', () => {
   render(<Thumbs disabled state={false} />);
   expect(screen.getByLabelText('Disliked')).toBeOnTheScreen();
   expect(screen.queryByRole('button')).not.toBeOnTheScreen();
+});
+
+test('an earlier error does not cover the notice that another try has worked', () => {
+  const showInvitation = (isSent: boolean) => (
+    <NavigationContainer>
+      <PassingNotice id={1} message="Not confirmed" onEnd={jest.fn()}>
+        <TimedNotice announcement="" durationMs={2000} isVisible={isSent} onClose={jest.fn()} style={null}>
+          {piece('Sent')()}
+        </TimedNotice>
+      </PassingNotice>
+    </NavigationContainer>
+  );
+  render(showInvitation(false));
+  expect(screen.getByText('Not confirmed')).toBeOnTheScreen();
+  screen.rerender(showInvitation(true));
+  expect(screen.getByText('Sent')).toBeOnTheScreen();
+  expect(screen.queryByText('Not confirmed')).toBeNull();
 });
