@@ -106,8 +106,12 @@ test('after a move to another office the calendar shows the lunch there', async 
 
   const json = { ...profile, assigned_locations: profile.assigned_locations.slice(1) };
   await turn('switches', { json, path: '/dashboard/me/', person, times: 'always' });
-  // The first return loads the profile, and with the second one the app starts again.
+  // The first return loads the profile. The next one to the calendar starts the app again.
+  await page.getByRole('tab', { name: 'Account' }).click();
   await beAway(page, turn, 6);
+  await beAway(page, turn, 6);
+  await expect(page.getByText('Sign Out')).toBeVisible();
+  await page.getByRole('tab', { name: 'Calendar' }).click();
   await beAway(page, turn, 6);
   await expect(office('Mill Yard')).toBeVisible();
   await expect(office('Harbor Street 410')).toBeHidden();

@@ -160,8 +160,8 @@ const tabs: Record<keyof TabRoutes, true> = {
 export const isTabRoute = (name: string): name is keyof TabRoutes => name in tabs;
 
 /**
- * Decides about a screen that is about to open, by calling `open` at once, later or never. Without a name, the step closes
- * all screens.
+ * Decides about a screen that is about to open, by calling `open` at once, later or never. Without a name, the step
+ * drops the unsaved changes of an open meal.
  */
 type ScreenGate = (open: () => void, name?: RouteName, params?: object) => void;
 

@@ -8,8 +8,8 @@ import { useReload } from '@/ui/pages/useReload';
 import { colors } from '@/ui/theme/legacyTheme';
 import { selectHasCatering, selectHasPantrio } from '../state/app/header';
 import { mobile_dashboard_app_set_up } from '../state/app/setUp';
+import { checkOffices } from '../state/app/userOperations';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
-import { checkOffices } from './checkOffices';
 import { cateringScreens, type MainScreens, pantrioScreens, sharedScreens, startScreen } from './mainScreens';
 
 const Stack = createNativeStackNavigator<LegacyRoutes>();

@@ -2,6 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { config } from '@/core/config';
 import { askUntilLoaded, askUntilSettled } from '@/core/http/askAgain';
+import { compareOffices } from '@/core/newStart';
 import type { SessionCookies } from '@/core/session/storage';
 import { getMetatags } from '@/dashboard/state/tags/metaTagsApi';
 import { getCoreUser, updateCoreUser } from '@/dashboard/state/user/userApi';
@@ -41,6 +42,25 @@ const changeProfile = (
     pantrio: pantrio && { ...pantrio, ...changes },
   });
 
+/** Compares the offices of a newer profile with those that the store has. */
+const noteOffices =
+  (profile: LegacyProductContext): LegacyThunk<void> =>
+  (_dispatch, getState) => {
+    const { catering, pantrio } = selectProductContextData(getState());
+    const known = [catering, pantrio].flatMap((record) => record?.company.allAssignedLocations ?? []);
+    const current = profile.company.allAssignedLocations.filter(
+      (office) => office.is_catering_location || office.is_pantrio_location,
+    );
+    const getIds = (offices: LegacyLocation[]) => offices.map(({ id }) => id);
+    if (known.length > 0) compareOffices(getIds(known), getIds(current));
+  };
+
+/** For the calendars, which keep their offices until the next start. */
+export const checkOffices = (): LegacyThunk => async (dispatch, getState) => {
+  const profile = await get_catering_data({ cookies: selectCookies(getState()) }).catch(() => null);
+  if (profile) dispatch(noteOffices(profile));
+};
+
 /**
  * Stores the profile for each product, with that product's offices. If the profile belongs to another company, the
  * company stays until the next start, because the offices, menus and orders are still the old one's. The same goes for
@@ -49,6 +69,7 @@ const changeProfile = (
 export const set_catering_and_pantrio_user_data =
   (profile: LegacyProductContext): LegacyThunk<void> =>
   (dispatch, getState) => {
+    dispatch(noteOffices(profile));
     const held = selectProductContextData(getState());
     const heldCompany = (held.pantrio ?? held.catering)?.company;
     const { company, id: _id, is_company_admin: _isAdmin, ...ofUser } = profile;

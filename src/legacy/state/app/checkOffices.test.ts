@@ -1,7 +1,7 @@
 import { needsNewStart, noteNewStart } from '@/core/newStart';
 import { serve } from '@/dashboard/state/testing/server';
-import { CANAL, HARBOR, makeLegacyStore, makeLocation } from '../state/testing/makeLegacyStore';
-import { checkOffices } from './checkOffices';
+import { CANAL, HARBOR, makeLegacyStore, makeLocation } from '../testing/makeLegacyStore';
+import { checkOffices, init_user_catering_data } from './userOperations';
 
 const FOUNDRY = makeLocation(437, 'Foundry Hall');
 const KNOWN = [HARBOR.id, CANAL.id, FOUNDRY.id];
@@ -33,6 +33,12 @@ test.each([
       },
     },
   });
-  await makeLegacyStore({ locations: [HARBOR, CANAL, FOUNDRY] }).dispatch(checkOffices());
+  const { dispatch } = makeLegacyStore({ locations: [HARBOR, CANAL, FOUNDRY] });
+  await dispatch(checkOffices());
+  expect(needsNewStart()).toBe(isDue);
+
+  // An opened meal stores the new offices, but the chosen one stays.
+  noteNewStart();
+  await dispatch(init_user_catering_data());
   expect(needsNewStart()).toBe(isDue);
 });
