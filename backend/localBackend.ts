@@ -2,8 +2,8 @@ import { type Backend, startBackend } from './backend';
 import { API_PORT, APPLICATION_PORT, requireFreePorts, WEB_PORT } from './http/ports';
 
 /**
- * Starts the local backend at the addresses that a "local" build expects. For phones, `LOCAL_BACKEND_HOST` adds an address of
- * this machine.
+ * Starts the local backend at the addresses that a "local" build expects. For phones, `LOCAL_BACKEND_HOST` adds an
+ * address of this machine.
  */
 export async function startLocalBackend(): Promise<Backend> {
   await requireFreePorts({

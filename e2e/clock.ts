@@ -27,8 +27,8 @@ function keepPace(lead: number): void {
 }
 
 /**
- * Lets the page's time run ahead of the test by a tenth of a second at most. On a busy machine a notice would pass before the
- * test looks, and the second half of a double tap come too late.
+ * Lets the page's time run ahead of the test by a tenth of a second at most. On a busy machine a notice would pass
+ * before the test looks, and the second half of a double tap come too late.
  */
 export async function tieClock(page: Page): Promise<void> {
   openRequests.set(page, watchRequests(page));

@@ -17,7 +17,8 @@ test('an order whose answer is lost turns out to be saved', async ({ page, turn 
   await signIn(page, MAYA);
   await turn('switches', { delay: NEVER, method: 'POST', path: '/dashboard/orders' });
   await orderCurry(page);
-  // The order uses up the switch when it reaches the local backend. Before that, the app would find no order and undo it.
+  // The order uses up the switch when it reaches the local backend. Before that, the app would find no order and undo
+  // it.
   await expect.poll(() => turn('switches')).toEqual([]);
   await page.clock.fastForward('00:31');
   await expect(quantity(page)).toBeEnabled();

@@ -13,8 +13,8 @@ export interface Deadlines {
 export type Phase = 'normal' | 'sdo' | 'lmo' | 'locked';
 
 /**
- * Lunch on the world's first day. When the local backend starts in the afternoon, lunch is served four hours later, on the
- * half-hour and on the same date, so that there is something to order.
+ * Lunch on the world's first day. When the local backend starts in the afternoon, lunch is served four hours later, on
+ * the half-hour and on the same date, so that there is something to order.
  */
 export function lunchtimeFor(usual: DateTime, laidOutAt: DateTime): DateTime {
   const start = laidOutAt.setZone(usual.zone);

@@ -15,8 +15,8 @@ import {
 } from './instruments';
 
 /**
- * One run on a page that hasn't loaded yet. Bella is signed in, and the local backend was just reset. Each returned figure
- * becomes a line of the report. To add a line, add a function to the list below.
+ * One run on a page that hasn't loaded yet. Bella is signed in, and the local backend was just reset. Each returned
+ * figure becomes a line of the report. To add a line, add a function to the list below.
  */
 type Measurement = (page: Page, turn: TurnSwitch) => Promise<Record<string, number>>;
 

@@ -20,7 +20,9 @@ import { drawSheet } from './sheet';
 const CHECKOUT = path.join(__dirname, '../..');
 const BUILD = path.join(CHECKOUT, 'dist/guide');
 
-/** Resets the local backend before each picture, because some steps rate a meal. If a picture fails, its old file stays. */
+/**
+ * Resets the local backend before each picture, because some steps rate a meal. If a picture fails, its old file stays.
+ */
 async function renew(mix: ProductMix, wanted: Picture[]): Promise<void> {
   const pictures = wanted.filter((picture) => picture.mix === mix);
   if (pictures.length === 0) return;

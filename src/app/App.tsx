@@ -54,8 +54,8 @@ export function App() {
 }
 
 /**
- * Begins like the first time whenever it appears: also in a second window, which Android can open in the same process, and
- * after a restart that failed.
+ * Begins like the first time whenever it appears: also in a second window, which Android can open in the same process,
+ * and after a restart that failed.
  */
 function RootView({ isLaunch }: { isLaunch: boolean }) {
   const areFontsReady = useFontsReady();

@@ -12,7 +12,9 @@ import { getHeaders } from './headers';
 
 /** How long a start lasts. Afterwards no early answer is used. */
 const START_MS = 10_000;
-/** The first screen needs about a dozen. Behind them come the menus of other days that the user has looked at meanwhile. */
+/**
+ * The first screen needs about a dozen. Behind them come the menus of other days that the user has looked at meanwhile.
+ */
 const MOST_REQUESTS = 20;
 
 /**

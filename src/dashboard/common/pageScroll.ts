@@ -35,7 +35,10 @@ function createPageScroll() {
     screen: createRef<View>(),
     scrolled,
     scrollProps,
-    /** The listener is called whenever views may have moved in the window. Returns the function that ends the subscription. */
+    /**
+     * The listener is called whenever views may have moved in the window. Returns the function that ends the
+     * subscription.
+     */
     subscribe: (listener: () => void) => {
       listeners.add(listener);
       return () => void listeners.delete(listener);

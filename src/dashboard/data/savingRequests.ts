@@ -5,8 +5,8 @@ let savesSent = 0;
 let savesEnded = 0;
 
 /**
- * Goes around each request that changes the user's orders, ratings or hearts. Data requested before one of them has ended
- * may lack the change, on every screen.
+ * Goes around each request that changes the user's orders, ratings or hearts. Data requested before one of them has
+ * ended may lack the change, on every screen.
  */
 export async function trackSave(save: Promise<Response>): Promise<Response> {
   savesSent += 1;

@@ -7,8 +7,8 @@ import { getNavigateToSurvey, setNavigateToSurvey } from '@/core/session/storage
 import { useCustomRouter } from '@/ui/useCustomRouter';
 
 /**
- * Opens what was waiting for the dashboard: the survey of a new user, and the link that started the application, once the
- * tabs are in sight again.
+ * Opens what was waiting for the dashboard: the survey of a new user, and the link that started the application, once
+ * the tabs are in sight again.
  */
 export function useResumeNavigation(): void {
   const { navigation } = useCustomRouter();

@@ -37,7 +37,9 @@ export function generateCateringUpcomingInterval(today: DateInput = Date.now()):
   return generateInterval({ startDate: getEarliestToday(today), endDate, text: UPCOMING });
 }
 
-/** This week and the thirteen after it. On a Monday, also the week before, because an office may still be in that one. */
+/**
+ * This week and the thirteen after it. On a Monday, also the week before, because an office may still be in that one.
+ */
 export function generatePantrioUpcomingInterval(today: DateInput = Date.now()): CalendarInterval {
   const endDate = getWeekEnd(getDateValueOrToday(today).add(13, 'week'));
   return generateInterval({ startDate: getWeekStart(getEarliestToday(today)), endDate, text: UPCOMING });

@@ -31,7 +31,9 @@ export function PinnedDayProvider({ children }: { children: ReactNode }) {
 /** Counted from the window's top edge, which on an iPhone lies further above the page. */
 const PINNING = isIos() ? { begins: 120, ends: 200 } : { begins: 80, ends: 170 };
 
-/** Pins an open day from when its header slides under the bar until little of it is left. Returns the ref of its view. */
+/**
+ * Pins an open day from when its header slides under the bar until little of it is left. Returns the ref of its view.
+ */
 export function usePinning(day: string, isExpanded: boolean) {
   const ref = useRef<View>(null);
   const setDay = use(SetPinnedDayContext);

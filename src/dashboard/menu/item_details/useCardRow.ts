@@ -10,8 +10,8 @@ import {
 const CARD_GAP = 30;
 
 /**
- * Lays out a row of cards by its own width, so that it can open in its middle without measuring. When that width changes,
- * the row stays on its card: a list alone keeps only its offset.
+ * Lays out a row of cards by its own width, so that it can open in its middle without measuring. When that width
+ * changes, the row stays on its card: a list alone keeps only its offset.
  */
 export function useCardRow<Item>(firstIndex: number) {
   // Not always the window's: phones resize a modal on their own, before or after they tell the window's new size.

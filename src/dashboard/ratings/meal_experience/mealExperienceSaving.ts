@@ -99,8 +99,8 @@ export const showPartnerView = (mealId: number) => (dispatch: V3Dispatch, getSta
     !mealService.mealIds.includes(mealId)
   )
     return;
-  // Ignore taps for a moment, because the user may be tapping another menu. This can't be if there is only one, or if the
-  // user has already tapped "Close" or "Continue".
+  // Ignore taps for a moment, because the user may be tapping another menu. This can't be if there is only one, or if
+  // the user has already tapped "Close" or "Continue".
   if (mealService.mealIds.length > 1 && !pendingStep) noteSurprise();
   dispatch(setSelectedMealForRating(mealId));
   dispatch(setSelectedViewForRating(RATINGS_VIEWS.RF_CP_VIEW));

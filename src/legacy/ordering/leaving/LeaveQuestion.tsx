@@ -14,8 +14,8 @@ type Step = () => void;
 const AFTER_ANSWER_MS = 200;
 
 /**
- * Asks before unsaved changes of the open meal are lost. It is above all screens, because a meal can also be left from the
- * drawer and from screens that cover it.
+ * Asks before unsaved changes of the open meal are lost. It is above all screens, because a meal can also be left from
+ * the drawer and from screens that cover it.
  */
 export function LeaveQuestion({ children }: { children: ReactNode }) {
   const dispatch = useLegacyDispatch();

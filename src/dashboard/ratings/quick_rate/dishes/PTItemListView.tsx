@@ -10,7 +10,9 @@ import { useQuickRateMealRatingProductType } from '../../quickRateSelectors';
 import { selectMenus } from '../navigationSelectors';
 import { MenuItemsRating } from './MenuItemsRating';
 
-/** The dishes of all menus as one list. After the list of menus it leaves out the ordered ones, which were rated there. */
+/**
+ * The dishes of all menus as one list. After the list of menus it leaves out the ordered ones, which were rated there.
+ */
 export function PTItemListView() {
   const itemListScreen = useV3Selector((state) => selectQuickRateModalState(state).itemListScreen);
   const listsAll = useQuickRateMealRatingProductType() === PRODUCT_TYPES.REFECTRA || itemListScreen !== null;

@@ -195,7 +195,7 @@ const loadMeal =
       void dispatch(add_app_error(error));
       const isGone = isMealGone(error, mealId) && !selectDidOrderChange(getState());
       dispatch(changeOrderModal({ busy: false, isLoadDue: true, ...(isGone && GONE_MEAL) }));
-      // The calendar may still show this meal, so load it again. If the meal was open, all screens are already loading.
+      // The calendar may still show this meal, so load it again. An open meal usually loads together with all screens.
       if (isGone && !isOpen) catchUp('a meal is no longer there');
       throw error;
     }
